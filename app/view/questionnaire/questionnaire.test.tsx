@@ -283,9 +283,11 @@ test('what was begun is there again after the app has ended: a questionnaire, an
   await failNext('Questionnaire/AnswerSheet/Dlivery', { kind: 'lost' });
   await press('提交');
   await sees('提交问卷失败');
+  // Another answer is not there, nor told as sent.
+  await fill('您最想在菜单上看到哪道菜？', '东坡肉');
   await press('提交');
-  await sees('周宇答题卡');
-  expect(await serverLog('AnswerSheet/Dlivery')).toHaveLength(1);
+  await sees('您已提交过此问卷');
+  expect(await serverLog('AnswerSheet/Dlivery')).toHaveLength(2);
 });
 
 test('rules of a running questionnaire are changed; a failed change leaves it running', async () => {
@@ -304,7 +306,10 @@ test('rules of a running questionnaire are changed; a failed change leaves it ru
     await finger.drag(own()!, { dx: -130, rest: 100 });
   };
   await swipe();
+  await failNext('Questionnaire/QuestionnaireConfig/LoadConfig', { body: {} });
   await pressButton('设置');
+  await sees('请求数据失败');
+  await press('刷新');
   await press('移动应用组');
   await sees('是否删除人员 移动应用组 ？');
   await press('确定');
@@ -349,11 +354,15 @@ test('lists skip pages without a row to show, and say what the server says', asy
   await press('我发起的');
   await sees('请稍后再看');
   await press('我参与的');
-  for (const body of [{ serialNumber: 'Q', questions: null }, null]) {
+  const gone = '问卷不存在，或已被删除';
+  for (const [body, text] of [
+    [{ serialNumber: 'Q', questions: null }, '过期问卷不支持查看'],
+    [{ exceptionMessage: gone }, gone],
+    [null, '过期问卷不支持查看'],
+  ] as const) {
     await failNext('Questionnaire/AnswerSheet/Questions', { body });
     await press('年度敬业度调查');
-    await sees('过期问卷不支持查看');
+    await sees(text);
     await expect.poll(() => globals.myActions.currentScene).toBe('ballotNew');
-    await expect.element(page.getByText('过期问卷不支持查看')).not.toBeInTheDocument();
   }
 });

@@ -65,6 +65,8 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
   };
 
   private delivery = new Delivery(this.findSent);
+  /** The answers that the server has, if it has any. */
+  private tried?: readonly QuestionRecord[];
   private name = Object.values(keysOf(this.props.data)).join('/');
   private draft = draftOf<Kept<Entries>>(`questionnaireAnswers/${this.name}`);
 
@@ -72,7 +74,13 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
     url: () => this.apis.questionnaireDetail,
     body: () => keysOf(this.props.data),
     isBare: true,
-    errorText: '请求失败',
+    failText: '请求失败',
+    // It was deleted: another try would find no more.
+    failed: ({ body, message }): undefined => {
+      if (!body?.exceptionMessage) return;
+      this.toast(message);
+      this.router.jumpPop();
+    },
     // One that can no longer be answered comes without its questions, or not at all.
     read: (record) => record ?? keysOf(this.props.data),
     arrived: (record) => {
@@ -95,7 +103,7 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
   private leave = () => {
     const { isPush, messageRefresh } = this.props;
     // The list may learn that the answers are there.
-    if (this.delivery.isUnsure) eventBus.emit('refreshListMyVote');
+    if (this.tried) eventBus.emit('refreshListMyVote');
     if (isPush) return this.router.replace('EIPScene');
     messageRefresh?.();
     this.router.jumpPop();
@@ -132,8 +140,11 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
       async () => {
         let isThere = false;
         const answer = await this.delivery.send((timesSent) => {
-          isThere = !!timesSent;
-          return isThere ? undefined : { url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true };
+          // Answers that were changed since are not there: the server says what becomes of them.
+          isThere = !!timesSent && questions === this.tried;
+          if (isThere) return undefined;
+          if (!timesSent) this.tried = questions;
+          return { url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true };
         });
         if (!answer && !isThere) throw new Refusal(failText);
         this.sent();

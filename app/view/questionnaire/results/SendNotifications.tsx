@@ -2,7 +2,8 @@ import { BasePage } from '@app/components/base';
 import type { PagedRows } from '@app/components/lists';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { MainButton } from '@app/components/widgets/MainButton';
-import { ask, Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { StyleSheet, View } from 'react-native';
 import type { QuestionnaireListItem } from '../records';
 import { type AskedPerson, NoticeUserRow } from './NoticeUserRow';
@@ -32,7 +33,8 @@ export class SendNotifications extends BasePage<'questionnaire', { data: Questio
       url,
       body: () => ({ publishInstanceCode: this.props.data.code, PageIndex: 1, PageSize: EVERYBODY }),
       isBare: true,
-      rowsOf: (page) => page?.data,
+      // An answer without a list is a failure, not an empty list.
+      rowsOf: (page) => page?.data ?? (false as never),
       isLast: () => true,
       keyOf: ({ userId }) => userId,
       arrived,
@@ -65,12 +67,14 @@ export class SendNotifications extends BasePage<'questionnaire', { data: Questio
     return this.waiting.rows.filter(({ userId }) => !this.state.leftOut.has(userId));
   }
 
+  private delivery = new Delivery(this.askAgain);
+
   private send = () => {
     const { serialNumber, code } = this.props.data;
     const { sendSuccess, pushFailure, fetchError } = this.strings;
     void this.busily(
       async () => {
-        const status = await ask<number>({
+        const status = await this.delivery.send<number>({
           url: `${this.apis.sendNotifications}?serialNumber=${serialNumber}&publishInstanceCode=${code}`,
           by: 'post',
           body: {
@@ -93,6 +97,7 @@ export class SendNotifications extends BasePage<'questionnaire', { data: Questio
     return this.renderFlatList<AskedPerson>({
       ...list.list,
       hideFooter: true,
+      errorText: this.strings.fetchError,
       usualRowHeight: 64,
       renderItem: ({ item }) => (
         <NoticeUserRow
