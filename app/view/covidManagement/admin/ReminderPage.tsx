@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DatePickerField, SwitchRow } from '@app/components/formRow';
 import { DialogModal } from '@app/components/kit/DialogModal';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -65,10 +66,13 @@ export class ReminderPage extends BasePage<'covidManagement', ToolParams, State>
   private ask = () => this.setState({ isAsking: true });
   private dismiss = () => this.setState({ isAsking: false });
 
+  private delivery = new Delivery(this.askAgain);
+
   private remind = () =>
     this.submit({
       url: this.apis.notify,
       by: 'get',
+      via: (question) => this.delivery.send(question),
       body: this.template,
       mayLackState: true,
       failText: '发送失败',

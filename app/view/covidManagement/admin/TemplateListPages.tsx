@@ -18,7 +18,7 @@ export class TemplateDataPage extends BasePage<'covidManagement'> {
   private templates = this.loaded<CustomTemplateEntry[]>({
     url: () => this.apis.getCastTemplateList,
     body: () => ({ flag: 1 }),
-    errorText: '请求错误',
+    failText: '请求错误',
     read: (data) => {
       if (Array.isArray(data)) return data;
       this.toast('数据错误');

@@ -2,6 +2,7 @@ import type { QuestionEdit } from '@app/components/questions/QuestionCard';
 import { CovidManagementApi } from '@app/services/api/CovidManagementApi';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
+import { perhapsSentText } from '@app/services/request/texts';
 import { businessControls } from '@phone/business/controls';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
@@ -108,6 +109,11 @@ function handleBeside(row: Element) {
 
 test('a question is added, its options and the questions change places, and the next report has them so', async () => {
   open('covidManagement');
+  await failNext('EmployeeHealth/GetNewTemplte', { body: { state: true, data: null } });
+  await press('集团模板管理');
+  await sees('返回数据结构错误');
+  await expect.element(text('添加新题')).not.toBeInTheDocument();
+  await button('返回').click();
   await press('集团模板管理');
   await button('删除第5题').click();
   await sees('确定删除此题目吗');
@@ -228,6 +234,12 @@ test('the tools of a listed template act on that one alone', async () => {
   await page.getByRole('switch').click();
   await sees('09:00');
   await button('发送').click();
+  await failNext('EmployeeHealth/SendNoCastNotify', { kind: 'lost' });
+  await press('确定');
+  await sees('发送失败');
+  // Nothing tells whether they were reminded.
+  await press('确定');
+  await sees(perhapsSentText);
   await press('确定');
   await sees('发送成功');
   await expect.poll(scene).toBe('customTemplatesManagement');
@@ -238,7 +250,7 @@ test('the tools of a listed template act on that one alone', async () => {
   await sees('导出成功');
   const asked = async (path: string) => (await serverLog(path)).map(({ query }) => query);
   expect(await asked('NotifyTask')).toEqual([{ flag: '1', on: 'true', time: '09:00', creator }]);
-  expect(await asked('SendNoCastNotify')).toEqual([{ flag: '1', creator }]);
+  expect(await asked('SendNoCastNotify')).toEqual(Array(2).fill({ flag: '1', creator }));
   expect(await asked('ExportData')).toEqual([
     { email: 'gu+health@lanfeng.example', types: '13', flag: '1', creator },
   ]);

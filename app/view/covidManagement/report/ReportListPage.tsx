@@ -10,7 +10,7 @@ export class ReportListPage extends ReportPage<{ cast?: () => void }> {
   private templates = this.loaded<CustomTemplateEntry[]>({
     url: () => this.apis.getCastTemplateList,
     body: () => ({ flag: 0 }),
-    errorText: '请求错误',
+    failText: '请求错误',
     read: (data) => (Array.isArray(data) ? data : this.closeWith('数据错误')),
     arrived: (entries) => {
       const { cast } = this.props;
