@@ -344,6 +344,9 @@ test('an activity that never arrived is published beside an older one like it, a
   await setServer({ clockOffset: -3_600_000 });
   await ask({ url, by: 'post', body: { ...sentOf(run, run.cover), Contact: '1024' } });
   await setServer({ clockOffset: 0 });
+  const own = () => ask({ url: ActivityNewApi.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } });
+  // Each answer tells the app what time it is on the server.
+  await own();
   await globals.storageUtil.setPersonalValue('activityForm', { of: '', entries: run });
   globals.myActions.jump('releaseActivities');
   const title = page.getByRole('textbox', { name: '活动主题' });
@@ -357,7 +360,6 @@ test('an activity that never arrived is published beside an older one like it, a
   await title.fill('江边晨跑');
   await press('发布');
   await expect.poll(() => globals.myActions.currentScene).toBe('start');
-  const own = await ask({ url: ActivityNewApi.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } });
-  const found = own.pageData.map(({ title, contact }: ActivitySummary) => `${title} ${contact}`);
+  const found = (await own()).pageData.map(({ title, contact }: ActivitySummary) => `${title} ${contact}`);
   expect(found.slice(0, 2)).toEqual([expect.stringMatching(/^江边晨跑 (?!1024)/), '晨跑 1024']);
 });

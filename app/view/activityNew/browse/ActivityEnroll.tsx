@@ -63,7 +63,8 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
     let isDone = false;
     const answer = await this.delivery.send<{ success?: unknown[] }>((isEnrolled) => {
       isDone = !!isEnrolled;
-      return { url: this.apis.urlForActivityEnroll, by: 'post', body: { UserList, ActivityCode } };
+      const url = this.apis.urlForActivityEnroll;
+      return { url, by: 'post', mayLackState: true, body: { UserList, ActivityCode } };
     });
     const applyCount = answer?.success?.length || (isDone ? UserList.length : 0);
     if (!applyCount) throw new Refusal('本次报名不成功');
