@@ -103,8 +103,9 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
   useEffect(() => {
     if (!isRead || written.current === text) return;
     written.current = text;
-    isThere.current = true;
-    draft.write({ of, ...JSON.parse(text) });
+    isThere.current = text !== untouched;
+    if (isThere.current) draft.write({ of, ...JSON.parse(text) });
+    else void draft.drop();
   }, [draft, of, text, isRead]);
 
   return null;

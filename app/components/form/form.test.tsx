@@ -174,11 +174,18 @@ test('after a restart only the own changes lie over the newest record, and go wi
   await expect.element(page.getByRole('radio', { name: '是' })).not.toBeChecked();
 });
 
-test('a lock closes a form, which is there again; whoever leaves it gives it up', async () => {
+test('what a lock or a message has closed is there again; whoever leaves it gives it up', async () => {
   await open();
-  for (const place of ['西湖', '灵隐']) {
+  const ways = {
+    西湖: () => globals.myActions.jump('lock'),
+    灵隐: () => {
+      globals.myActions.jump('start');
+      globals.myActions.replace('lock');
+    },
+  };
+  for (const [place, close] of Object.entries(ways)) {
     await field('地点').fill(place);
-    globals.myActions.jump('lock');
+    close();
     await again();
     await expect.element(field('地点')).toHaveValue(place);
   }

@@ -9,7 +9,7 @@ export type { Subscription };
  *   declare module '@app/services/events' { interface AppEvents { roomBooked: Room; refreshRooms: void } }
  */
 export interface AppEvents {
-  /** Key of a page that its user has left, or that has closed itself; not of one that a lock or a notification took away. */
+  /** Key of a page that its user has left, or that has closed itself; not of one that a lock has taken away. */
   pageLeft: string;
   /** The colours have changed. */
   RefreshRouterContainer: void;

@@ -1,5 +1,6 @@
 import { Component } from 'react';
 import { expect, test, vi } from 'vitest';
+import { eventBus } from '../events';
 import { installGlobals } from '../globals';
 import { createSceneRouter, scenesOf } from '.';
 import type { RouteNode, SceneDefinition } from './types';
@@ -208,4 +209,23 @@ test('a scene that the start did not wait for opens when it has come, also after
   createSceneRouter(scenes, load).actions.jump('nowhere');
   await expect.poll(() => messages.at(-1)).toBe('当前版本不支持该功能，请更新后再试');
   report.mockRestore();
+});
+
+test.each<[string, string, (actions: Actions) => void]>([
+  ['closes itself', 'form', (a) => a.pop()],
+  ['closes others with it', 'form', (a) => a.pop({ popNum: 2 })],
+  ['closes itself below another', 'detail', (a) => a.pop({}, a.state.routes[2].key)],
+  ['goes back to an earlier one', 'form', (a) => a.popTo('list')],
+  ['makes room for another', 'form', (a) => a.replace('tabs')],
+  ['is covered', '', (a) => a.jump('list')],
+  ['is taken away by a lock', '', (a) => a.login()],
+  ['is taken away by a jump to a tab', '', (a) => a.mail()],
+])('a page that %s: "%s" was left', (_, left, act) => {
+  const actions = start(...inTabs);
+  const names = new Map(actions.state.routes.map((route) => [route.key, route.routeName]));
+  const heard: unknown[] = [];
+  const { remove } = eventBus.addListener('pageLeft', (page) => heard.push(names.get(page)));
+  act(actions);
+  remove();
+  expect(heard.join()).toBe(left);
 });

@@ -7,8 +7,8 @@ import { tellUnsaved } from './tellUnsaved';
 /** What a user has entered and not yet sent, under a key of the signed-in user's own. */
 export interface Draft<T> {
   /**
-   * Of one form alone, and of what it changes, before anything is read: apart from the drafts of other records, and from
-   * that of the same form in a page below. What new ones have entered is about nothing.
+   * Called by a form before it reads: the draft is of this record alone, and not that of the same form in a page below.
+   * An empty text stands for a new record.
    */
   isOf(record: string): void;
   /** What an earlier run or page left behind. */

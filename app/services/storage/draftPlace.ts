@@ -41,8 +41,8 @@ const leaving = new Set<Promise<unknown>>();
 
 /**
  * The same form can be open in several tabs, and each has a place of its own for what is typed there. What a tab has
- * left behind is found by the next form, wherever that is opened. With a `taken` of its own a page shares its place with
- * no other page of the tab either.
+ * left behind is found by the next form, wherever that is opened. A page with a `taken` of its own shares its place with
+ * no other one of the tab, either.
  */
 export function draftPlace(user = '', key: string, taken = ofTab) {
   const name = `${user}/${key}`;

@@ -213,3 +213,27 @@ test('two tabs with the same form keep a draft each, and the next form begins wi
   await there.leave();
   expect(await draftOf('visit').read()).toBe('云栖里');
 });
+
+test.each(['', ' without locks'])('a form above another has a draft of its own%s', async (without) => {
+  installGlobals({ storageUtil });
+  globals.userInfo = { logonName: 'li', open_id: 'li' };
+  if (without) Object.defineProperty(navigator, 'locks', { value: undefined, configurable: true });
+  const form = () => {
+    const draft = draftOf<string>(`plan${without}`);
+    draft.isOf('P-1');
+    return draft;
+  };
+  const [below, above] = [form(), form()];
+  for (const [draft, text] of [
+    [below, '一'],
+    [above, '二'],
+  ] as const) {
+    expect(await draft.read()).toBeUndefined();
+    draft.write(text);
+  }
+  expect([await below.read(), await above.read()]).toEqual(['一', '二']);
+  await above.drop();
+  for (const draft of [above, below]) draft.leave();
+  expect(await form().read()).toBe('一');
+  Reflect.deleteProperty(navigator, 'locks');
+});
