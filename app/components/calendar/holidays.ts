@@ -1,8 +1,7 @@
 import { pageCommonApi } from '@app/services/api';
 import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
+import { ask } from '@app/services/request/ask';
 import { dayNumOfMonth } from './dates';
 
 /** A span of the group's calendar, as the server sends it. */
@@ -72,24 +71,19 @@ async function keep(year: number, map: HolidayMap) {
   await globals.storageUtil.setKeyValue(config.Global_CalendarYearHolidays, years);
 }
 
-const request = (year: number) =>
-  new Promise<HolidayMap>((resolve) => {
-    const nothing = () => resolve({});
-    services.requestUtils.get({
-      url: `${pageCommonApi.getYearHolidays}${year}`,
-      success: businessReply<HolidayRange[]>({
-        accepted(ranges) {
-          const map = expandHolidays(ranges ?? []);
-          if (!isEmpty(map)) keep(year, map).catch(() => {});
-          resolve(map);
-        },
-        refused: nothing,
-      }),
-      error: nothing,
-    });
-  });
+async function request(year: number): Promise<HolidayMap> {
+  try {
+    const map = expandHolidays(
+      (await ask<HolidayRange[]>({ url: `${pageCommonApi.getYearHolidays}${year}` })) ?? [],
+    );
+    if (!isEmpty(map)) keep(year, map).catch(() => {});
+    return map;
+  } catch {
+    return {};
+  }
+}
 
-function ask(year: number) {
+function holidaysOf(year: number) {
   const before = asked.get(year);
   if (before && Date.now() < before.until) return before.answer;
   const answer = request(year);
@@ -106,7 +100,7 @@ function ask(year: number) {
 /** The year's days off and days worked in exchange; empty while nobody has published them or they can't be had. */
 export async function getExcepteDate(year: number): Promise<HolidayMap> {
   if (isEmpty(known[year])) known = { ...(await stored()), ...known };
-  return isEmpty(known[year]) ? ask(year) : known[year];
+  return isEmpty(known[year]) ? holidaysOf(year) : known[year];
 }
 
 export function resetForTest() {

@@ -79,8 +79,7 @@ export const invoiceDelivery = () => new Delivery(codeOfSent);
 
 /** A form has one delivery for all its tries: a title whose answer was lost is changed, and not made twice. */
 export async function saveInvoice(title: InvoiceTitle, delivery = invoiceDelivery()) {
-  const bodyFor = (code?: string) => ({ ...title, code });
-  await delivery.send((made) => changing(MyInvoiceApi.save, bodyFor(title.code ?? made)));
+  await delivery.send((made) => changing(MyInvoiceApi.save, { ...title, code: title.code ?? made }));
   services.utils.onFetchUserInfo();
   // The menu leads to it at once, also when the record does not come.
   updateUserInfo({ invoiceCount: Math.max(1, globals.userInfo?.invoiceCount ?? 0) });
