@@ -1,5 +1,7 @@
 import { writeSettings } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import { requestUtils } from '@app/services/request';
 import { signIn } from '@tests/server';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -9,6 +11,7 @@ import { phoneControls } from './controls';
 import { directories } from './files/paths';
 import { deviceInHand } from './profile';
 
+services.requestUtils = requestUtils;
 beforeEach(async () => {
   await signIn();
   writeSettings({ hasRealServers: true });
