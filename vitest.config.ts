@@ -6,6 +6,9 @@ import { findChromium } from './scripts/chromium.mjs';
 import { importedPackages, packageFolder } from './tests/packages.ts';
 import base from './vite.config.ts';
 
+// The settings of a deployment name real servers: no test may reach them.
+process.env.SETTINGS = '';
+
 /** The runner's server for the browser would watch the whole tree, to no use. */
 const unwatched: Plugin = {
   name: 'unwatched',

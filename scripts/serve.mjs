@@ -1,9 +1,9 @@
 import { spawn } from 'node:child_process';
 
-/** Starts the built server on free ports; `settings` are its variables. */
+/** Starts the built server on free ports, with its stand-in; `settings` are its variables. */
 export async function serve(settings = {}) {
   const server = spawn(process.execPath, ['dist/server/main.js'], {
-    env: { ...process.env, TZ: 'Asia/Shanghai', PORT: '0', ...settings },
+    env: { ...process.env, TZ: 'Asia/Shanghai', PORT: '0', SETTINGS: '', ...settings },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   const address = await new Promise((resolve, reject) => {
