@@ -2,7 +2,6 @@ import { PlainPage } from '@app/components/base/PlainPage';
 import { getImageSize } from '@app/components/kit/Image';
 import { config } from '@app/services/config';
 import { lateView } from '@app/services/lateView';
-import type { TransportEnvelope } from '@app/services/request/types';
 import type { LoginState } from './loginState';
 import { type PuzzleChallenge, pictureAddress, verificationOf } from './puzzle';
 
@@ -28,10 +27,20 @@ export abstract class PuzzlePage extends PlainPage<'login', {}, LoginState> {
   protected endBusy = () => this.setState({ busy: false });
 
   /** Neither the question nor the puzzle before an attempt is worth more than another press. */
-  private onNoAnswer = (text: string) => {
-    this.endBusy();
-    this.toast(text === this.strings.noNetwork ? text : this.strings.dataRequestFailed, 2);
-  };
+  private askBefore<T>(url: string, body: object, take: (data?: T) => void) {
+    this.fetch<{ Data?: T }>({
+      url,
+      by: 'post',
+      isBare: true,
+      body,
+      take: (reply) => take(reply?.Data),
+      failed: (text, { body: answer, failure }) => {
+        if (answer && !failure) return take();
+        this.endBusy();
+        this.toast(text === this.strings.noNetwork ? text : this.strings.dataRequestFailed, 2);
+      },
+    });
+  }
 
   /** The login button: asks first whether this attempt needs the puzzle. */
   requestTlSwitch = () => {
@@ -41,14 +50,9 @@ export abstract class PuzzlePage extends PlainPage<'login', {}, LoginState> {
     if (!username.trim()) return this.toast(inputAccount);
     if (!password) return this.toast(inputPassword);
     this.setState({ busy: true });
-    this.request.sendPost({
-      url: this.apis.turingVerification,
-      body: {},
-      success: ({ message }: TransportEnvelope) => {
-        const isTuring = message?.Data?.requireVerification === true;
-        this.setState({ isTuring }, isTuring ? this.requestDate : () => this.loginRequest());
-      },
-      error: this.onNoAnswer,
+    this.askBefore<{ requireVerification?: boolean }>(this.apis.turingVerification, {}, (data) => {
+      const isTuring = data?.requireVerification === true;
+      this.setState({ isTuring }, isTuring ? this.requestDate : () => this.loginRequest());
     });
   };
 
@@ -57,14 +61,10 @@ export abstract class PuzzlePage extends PlainPage<'login', {}, LoginState> {
     clearTimeout(this.puzzleTimer);
     const width = Math.trunc(this.windowWidth - 72);
     this.setState({ busy: true, tuLingShowType: true });
-    this.request.sendPost({
-      url: `${this.apis.getverificationpic}?width=${width}`,
-      body: { width },
-      success: ({ message }: TransportEnvelope) => {
-        this.endBusy();
-        if (message?.Data) this.showPuzzle(message.Data);
-      },
-      error: this.onNoAnswer,
+    const url = `${this.apis.getverificationpic}?width=${width}`;
+    this.askBefore<PuzzleChallenge>(url, { width }, (challenge) => {
+      this.endBusy();
+      if (challenge) this.showPuzzle(challenge);
     });
   };
 

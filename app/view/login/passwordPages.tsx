@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
-import type { TransportEnvelope } from '@app/services/request/types';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -20,16 +19,7 @@ export class PasswordPage<P extends PasswordPageParams, S> extends BasePage<'log
 
   /** Sends a step of the reset. Only an accepted reply is handed on, and what it holds as JSON text. */
   protected send(url: string, body: Record<string, string>, accepted: (data: any) => void) {
-    this.loading?.show();
-    this.request.sendPost({
-      url,
-      body,
-      success: ({ code, message }: TransportEnvelope) => {
-        this.loading?.hide();
-        if (code === 200 && Number(message?.state) === 1) accepted(message.data);
-      },
-      error: () => this.loading?.hide(),
-    });
+    void this.submit({ url, by: 'post', body, work: url, done: accepted, failed: () => {} });
   }
 
   protected renderFrame(...content: ReactNode[]) {

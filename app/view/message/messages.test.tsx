@@ -65,7 +65,9 @@ test('a deleted message leaves the list', async () => {
 });
 
 test('an opened message loses its mark on its card and in the list of all types', async () => {
+  await failNext('Message/GetModuleType', { body: { state: true } });
   open('oldMessage');
+  await page.getByText('刷新').click();
   const summary = page.getByRole('button', { name: '流程催办' });
   await expect.element(summary).toHaveTextContent('发来一条新消息请查看');
   await summary.click();

@@ -5,8 +5,8 @@ import { appConstants, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
-import { businessReply, textOfGone } from '@app/services/request/businessReply';
-import type { TransportEnvelope } from '@app/services/request/types';
+import { ask, Refusal, type Question as Wanted } from '@app/services/request/ask';
+import { textOfGone } from '@app/services/request/businessReply';
 import { jumpToPage as open } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
 import { questionnaireTarget, voteScene } from '@app/view/questionnaire';
@@ -43,86 +43,87 @@ const toast = (text: string | undefined) => {
   if (text) services.utils.showMessage(text);
 };
 
-interface Question {
-  url: string;
-  body?: Record<string, unknown>;
+type Refused = (text: string | undefined, body?: any) => void;
+
+interface Question extends Pick<Wanted, 'url' | 'body' | 'isBare'> {
   loading?: MessageOpening['loading'];
-  success: (envelope: TransportEnvelope) => void;
-  failed?: () => void;
+  /** What the user reads when there is no answer; nothing unless stated. */
+  failText?: string;
 }
 
 /** Asks the server about a target. An answer that finds the user on another screen comes too late. */
-export function askAbout({ url, body, loading, success, failed }: Question) {
+export async function askAbout<T = any>(
+  { loading, failText, ...question }: Question,
+  found: (data: T | undefined) => void,
+  refused: Refused = toast,
+) {
   const asking = globals.myActions.currentScene;
-  const answered =
-    <T>(handler?: (answer: T) => void) =>
-    (answer: T) => {
-      loading?.hide();
-      if (globals.myActions.currentScene === asking) handler?.(answer);
-    };
+  const isHere = () => globals.myActions.currentScene === asking;
   loading?.show();
-  services.requestUtils.get({ url, body, success: answered(success), error: answered(failed) });
+  try {
+    const data = await ask<T>(question).finally(() => loading?.hide());
+    if (isHere()) found(data);
+  } catch (problem) {
+    if (!(problem instanceof Refusal)) services.utils.log(problem);
+    else if (!isHere()) return;
+    else if (problem.failure !== undefined) toast(failText);
+    else refused(problem.isTold ? problem.message : undefined, problem.body);
+  }
 }
 
-export const reply = <T = any>(
-  accepted: (data: T | undefined) => void,
-  refused: (text?: string, body?: any) => void = toast,
-) => businessReply<T>({ accepted, refused });
-
-const gone = (words: string) => (text?: string, body?: object) => toast(textOfGone(words, text, body));
+const gone =
+  (words: string): Refused =>
+  (text, body) =>
+    toast(textOfGone(words, text, body));
 
 function openVote({ code, from, loading, messageRefresh }: Jump) {
   const isReminder = from === 'reminders';
-  const vote = reply((data) => {
+  const question = { url: MessageApi.getVoteDetails, body: { voteCode: code } };
+  void askAbout({ ...question, loading: isReminder ? loading : undefined }, (data) => {
     const { scene, ...status } = voteScene(data ?? {});
     if (isReminder) return open(scene, { data, ...(data?.isCast ? status : { messageMark: true }) }, null);
     const mark = scene === 'checkQuestionnaireSuccess' ? { mark: 1, messageMark: true } : status;
     open(scene, { data, ...mark, messageRefresh: () => messageRefresh?.() }, null);
   });
-  const url = MessageApi.getVoteDetails;
-  askAbout({ url, body: { voteCode: code }, loading: isReminder ? loading : undefined, success: vote });
 }
 
 function openMeeting({ message, code, loading }: Jump) {
   if (message.moduleType === 'MeetingRoomManager' && message.msgView === '1') {
     return open('eMeetingDetail', { info: { id: code }, promise: true });
   }
-  const success = reply((data) => {
+  void askAbout({ url: MessageApi.getMeetingDetail, body: { Code: code }, loading }, (data) => {
     const { startTime, endTime, subject, meetingRoomName: meetingRoom } = data ?? {};
     const id = data?.meetingCode || data?.code;
     const info = { endTime, id, meetingRoom, startTime, subject, formMessageScence: true };
     open('newMeetingDetail', { info });
   });
-  askAbout({ url: MessageApi.getMeetingDetail, body: { Code: code }, loading, success });
 }
 
 function openTask({ code, loading }: Jump) {
   if (!code) return toast('信息不存在');
-  askAbout({
-    url: MessageApi.getTaskDetail,
-    body: { code },
-    loading,
-    success: reply((data) =>
-      open(data?.isMainTask ? 'tMDetailPage' : 'tMChildTaskDetail', { data: { code } }),
-    ),
-    failed: () => toast('请求失败，请稍后重试'),
-  });
+  const question = { url: MessageApi.getTaskDetail, body: { code }, failText: '请求失败，请稍后重试' };
+  void askAbout({ ...question, loading }, (data) =>
+    open(data?.isMainTask ? 'tMDetailPage' : 'tMChildTaskDetail', { data: { code } }),
+  );
 }
 
 function openTimeReport({ message, loading }: Jump) {
   const week = reportWeekOf(message);
   const body = { UserCode: globals.userInfo?.id, StartTime: week.beginTime, EndTime: week.endTime };
-  const success = reply((exists) => open(exists ? 'timeManagementReport' : 'TimeManage', week, null));
-  askAbout({ url: MessageApi.IsPutReport, body, loading, success });
+  void askAbout({ url: MessageApi.IsPutReport, body, loading }, (exists) =>
+    open(exists ? 'timeManagementReport' : 'TimeManage', week, null),
+  );
 }
 
 function openQuestionnaire({ code, loading, messageRefresh }: Jump) {
-  const success = ({ message: state }: TransportEnvelope) => {
+  const follow = (state: any = null) => {
     const target = questionnaireTarget(state, code);
     if ('text' in target) return toast(target.text);
     open(target.scene, { ...target.params, messageRefresh: () => messageRefresh?.() });
   };
-  askAbout({ url: MessageApi.getQuestionnaireState, body: { publishInstanceCode: code }, loading, success });
+  const question = { url: MessageApi.getQuestionnaireState, body: { publishInstanceCode: code } };
+  // A refusal says as well how it stands with the questionnaire.
+  void askAbout({ ...question, isBare: true, loading }, follow, (_, body) => follow(body));
 }
 
 function openWebPage({ message, title, showsProjects }: Jump) {
@@ -162,21 +163,20 @@ function openMail({ code }: Jump) {
 const jumps: Record<string, (jump: Jump) => unknown> = {
   myAttendance: () => open('myAttendance', { jumpType: 'abnormalPunchCard' }),
   flowDetail: ({ code, loading }) => {
-    const success = reply((data) => {
+    void askAbout({ url: MessageApi.getUrgeDetail, body: { taskId: code }, loading }, (data) => {
       const { url, taskID } = data ?? {};
       open('flowDetail', { title: '流程详情', data, url, taskID, flowType: 0, isMessage: true });
     });
-    askAbout({ url: MessageApi.getUrgeDetail, body: { taskId: code }, loading, success });
   },
   conferenceDetail: openMeeting,
   ResearchData: ({ message: { messageContent = '' } }) =>
     open('ResearchData1', { city: messageContent.split('市')[0], title: '城市数据' }),
   activeDetail: ({ code }) => {
-    const success = reply(
+    void askAbout(
+      { url: ActivityNewApi.urlForActiveInfo + code },
       (data) => data && open('activeDetail', { title: '活动详情', code }),
       () => {},
     );
-    askAbout({ url: ActivityNewApi.urlForActiveInfo + code, success });
   },
   EnterpriseMailbox: openMail,
   scheduleDetail: ({ code }) =>
@@ -191,8 +191,8 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
   ballot: openVote,
   pMPlanFeedback: () => open('newPMIndex'),
   workReport: ({ code }) => {
-    const success = reply(() => open('reportDetail', { title: '汇报详情', code }), gone('您的汇报不存在'));
-    askAbout({ url: MessageApi.reportDetail, body: { code }, success });
+    const found = () => open('reportDetail', { title: '汇报详情', code });
+    void askAbout({ url: MessageApi.reportDetail, body: { code } }, found, gone('您的汇报不存在'));
   },
   htmlViewContainer: ({ code, message: { moduleType } }) => open('htmlViewContainer', { code, moduleType }),
   customerDetail: ({ code, fetchData }) =>
@@ -221,11 +221,8 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
   staffHealth: openHealth,
 
   remindedSchedule: ({ code }) => {
-    const success = reply(
-      () => open('scheduleDetail', { typeSchedule: true, code }),
-      gone('您的日程消息不存在'),
-    );
-    askAbout({ url: MessageApi.scheduleDetail, body: { code }, success });
+    const found = () => open('scheduleDetail', { typeSchedule: true, code });
+    void askAbout({ url: MessageApi.scheduleDetail, body: { code } }, found, gone('您的日程消息不存在'));
   },
   remindedFeedback: ({ code, message: { moduleType } }) =>
     open('feedBackIndex', { code, moduleType, FeedBackType: 'logined' }),
@@ -235,15 +232,10 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
 /** A topic or a circle that a message of the circles is about, if it still exists. */
 function openCircleObject(isTopic: boolean, id: string, loading: MessageOpening['loading']) {
   const refreshCallback = () => {};
-  const success = reply(() => {
+  const body = { flag: isTopic ? 'h' : 'q', id };
+  void askAbout({ url: EnterpriseCircleApi.objectIsExist, body, loading }, () => {
     if (isTopic) open('topicDetails', { data: { id }, typeStr: '', refreshCallback });
     else open('circleDetails', { circle_id: id, refreshCallback });
-  });
-  askAbout({
-    url: EnterpriseCircleApi.objectIsExist,
-    body: { flag: isTopic ? 'h' : 'q', id },
-    loading,
-    success,
   });
 }
 

@@ -1,6 +1,5 @@
-import { basicUtils } from '@app/components/base';
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
-import { businessReply } from '@app/services/request/businessReply';
+import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -46,12 +45,13 @@ function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardPr
     const { creator: Creator, creatorName: CreatorName, meetingCode: ID, code: msgID } = message;
     reportRead(message);
     host.showloading?.();
-    basicUtils.request.sendPost({
-      url: EnterpriseCircleApi.msgJoinCircle,
-      body: { Creator, ID, Agree, CreatorName, msgID },
-      success: businessReply({ changes: true, always: host.hideloading, accepted: refreshList }),
-      error: host.hideloading,
-    });
+    const body = { Creator, ID, Agree, CreatorName, msgID };
+    ask({ url: EnterpriseCircleApi.msgJoinCircle, by: 'post', body })
+      .finally(host.hideloading)
+      .then(
+        () => refreshList?.(),
+        () => {},
+      );
   };
 
   return (

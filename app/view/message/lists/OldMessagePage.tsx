@@ -45,14 +45,18 @@ export class OldMessagePage extends MessageListPage<'main', MessageListParams, S
     this.fetch<MessageRecord[]>({
       url: MessageApi.getMessageModelType,
       loading: true,
-      take: (records = []) => {
+      take: (records) => {
+        if (!Array.isArray(records)) return this.failed();
         const { rows, capital } = foldCapital(records);
         capitalRows = capital;
         this.showRows(rows);
       },
-      failed: () => this.setState({ loading: false }, () => this.listView?.endRefreshing(RefreshState.Error)),
+      failed: this.failed,
     });
   }
+
+  private failed = () =>
+    this.setState({ loading: false }, () => this.listView?.endRefreshing(RefreshState.Error));
 
   private showRows(dataMessage: MessageRecord[]) {
     const state = dataMessage.length ? RefreshState.Success : RefreshState.NoMoreData;

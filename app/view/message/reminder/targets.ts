@@ -1,7 +1,7 @@
 import type { LoadingView } from '@app/components/base/LoadingView';
 import { MessageApi } from '@app/services/api/MessageApi';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { askAbout, reply } from '../openMessageTarget';
+import { askAbout } from '../openMessageTarget';
 import type { MessageRecord } from '../records';
 
 export function openClockIn({ moduleType }: MessageRecord) {
@@ -19,15 +19,11 @@ export function openMeeting({ moduleType, meetingCode: code }: MessageRecord, lo
     jumpToPage('eMeetingDetail', { info: { id: code }, promise: true });
     return;
   }
-  askAbout({
-    url: MessageApi.getMeetingDetail,
-    body: { code },
-    loading,
-    success: reply<any>(({ startTime, endTime, subject, ...data } = {}) => {
-      const id = data.meetingCode || data.code;
-      const meetingRoom = data.meetingRoomName || data.meetingRoomLocation;
-      const info = { endTime, id, meetingRoom, startTime, subject, formMessageScence: true };
-      jumpToPage('newMeetingDetail', { info });
-    }),
+  const question = { url: MessageApi.getMeetingDetail, body: { code }, loading };
+  void askAbout<any>(question, ({ startTime, endTime, subject, ...data } = {}) => {
+    const id = data.meetingCode || data.code;
+    const meetingRoom = data.meetingRoomName || data.meetingRoomLocation;
+    const info = { endTime, id, meetingRoom, startTime, subject, formMessageScence: true };
+    jumpToPage('newMeetingDetail', { info });
   });
 }

@@ -1,7 +1,6 @@
 import { BasePage, tracked } from '@app/components/base';
 import { CodeScanner } from '@app/components/scanner/CodeScanner';
 import { bases } from '@app/services/api/bases';
-import type { TransportEnvelope } from '@app/services/request/types';
 import { trackEventNames } from '@app/services/strings';
 import { createRef } from 'react';
 import { commaList, importedContact, invoiceOf } from '../scan/cardContact';
@@ -59,14 +58,15 @@ class ImportPage extends BasePage<'tabAddressBook', ScanPageParams> {
     };
     if (!resourceID || !solutionCode) return again('签到失败');
     const list = `${bases.BrantelGroupWebApi}CareerDev/WechartTaskCenter/SignInListSol`;
-    this.request.sendGet({
+    this.fetch<{ status?: unknown; message?: string }>({
       url: `${list}?resourceID=${resourceID}&solutionCode=${solutionCode}`,
-      success: ({ message: reply }: TransportEnvelope) => {
-        if (!reply?.status) return again(reply?.message || '签到失败');
-        this.toast(reply.message);
+      isBare: true,
+      take: ({ status, message } = {}) => {
+        if (!status) return again(message || '签到失败');
+        this.toast(message ?? '签到成功');
         this.router.jumpPop();
       },
-      error: () => again('系统正在开小差，请稍候再试'),
+      failed: (text, { body }) => again(body ? text : '系统正在开小差，请稍候再试'),
     });
   }
 

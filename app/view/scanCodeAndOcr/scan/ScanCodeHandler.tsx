@@ -7,8 +7,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { SoundHandle } from '@app/services/native/types';
 import { services } from '@app/services/registry';
-import { ask, Refusal } from '@app/services/request/ask';
-import type { TransportEnvelope } from '@app/services/request/types';
+import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import successSound from '@app/view/common/resources/payment.mp3';
 import failureSound from '@app/view/common/resources/payment1.mp3';
@@ -136,24 +135,20 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
     this.asked.callback?.(contact);
   }
 
-  private askForPayment(url: string, text: string, body: object, take: (reply: TransportEnvelope) => void) {
+  private async askForPayment<T>(url: string, text: string, body: object, take: (reply?: T) => void) {
     const logonName = encodeURIComponent(globals.userInfo?.logonName ?? '');
     const { loadingShow, loadingHide } = this.props;
     loadingShow?.();
     // Also whoever has left meanwhile hears what became of the form.
-    this.request.sendPost({
-      url: `${url}=${encodeURIComponent(text)}&logon_name=${logonName}`,
-      body: { Formnumber: text, ...body },
-      success: (reply: TransportEnvelope) => {
-        loadingHide?.();
-        take(reply);
-      },
-      error: () => {
-        loadingHide?.();
-        this.toast('请求失败');
-        this.takeNextForm();
-      },
-    });
+    try {
+      const question = { url: `${url}=${encodeURIComponent(text)}&logon_name=${logonName}`, isBare: true };
+      const asked = ask<T>({ ...question, by: 'post', body: { Formnumber: text, ...body } });
+      take(await asked.finally(() => loadingHide?.()));
+    } catch (problem) {
+      if (problem instanceof SessionEnded) return;
+      this.toast('请求失败');
+      this.takeNextForm();
+    }
   }
 
   /** The page that holds this component reads on, too. */
@@ -163,28 +158,29 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
 
   private requrestData(text: string) {
     const { paymentOrderCode, BrantelGroupWebApp } = apisOf('paymentOrder');
-    this.askForPayment(`${paymentOrderCode}?Formnumber`, text, {}, ({ code, message: order }) => {
-      const status = code === 200 ? order?.status : undefined;
+    const take = ({ status, url, message }: { status?: number; url?: string; message?: string } = {}) => {
       if (status === 1) {
         if (this.life.isOver) return;
-        const url = BrantelGroupWebApp + order.url;
-        return this.router.jumpToPage('paymentOrderDetails', { title: '扫描支付单', url });
+        const params = { title: '扫描支付单', url: BrantelGroupWebApp + url };
+        return void this.router.jumpToPage('paymentOrderDetails', params);
       }
       if (status === 0) this.playMusic(failureSound);
-      this.toast(status === 0 ? order.message : 'status 不是 0 也不是 1');
+      this.toast(status === 0 ? (message ?? '') : 'status 不是 0 也不是 1');
       this.takeNextForm();
-    });
+    };
+    void this.askForPayment(`${paymentOrderCode}?Formnumber`, text, {}, take);
   }
 
   private requrestPaymentData(text: string) {
     const { paymentOrderConfirm } = apisOf('paymentOrder');
     const body = { logon_name: globals.userInfo?.logonName ?? '' };
-    this.askForPayment(`${paymentOrderConfirm}?formnumber`, text, body, ({ code, message: reply }) => {
-      const isSent = code === 200 && reply?.resultCode === 1;
-      this.toast(isSent ? '发送成功' : reply?.errorMessage || '发送失败');
+    const take = ({ resultCode, errorMessage }: { resultCode?: number; errorMessage?: string } = {}) => {
+      const isSent = resultCode === 1;
+      this.toast(isSent ? '发送成功' : errorMessage || '发送失败');
       this.playMusic(isSent ? successSound : failureSound);
       this.takeNextForm();
-    });
+    };
+    void this.askForPayment(`${paymentOrderConfirm}?formnumber`, text, body, take);
   }
 
   private playMusic(file: string) {

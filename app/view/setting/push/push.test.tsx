@@ -64,11 +64,16 @@ test('what the service refuses goes back, with its reason', async () => {
   await sees('推送服务维护中');
   await expect.element(toggle('系统消息')).toBeChecked();
   await failNext('ProjectDayReport/StartPush', { body: { state: false, Message: '项目日报已停用' } });
-  await page.getByText('每天\u00A0\u00A008时:30分').click();
-  await press('00分');
-  await press('确定');
+  const choose = async () => {
+    await page.getByText('每天\u00A0\u00A008时:30分').click();
+    await press('00分');
+    await press('确定');
+  };
+  await choose();
   await sees('项目日报已停用');
-  await sees('每天\u00A0\u00A008时:30分');
+  await choose();
+  await sees('推送时间设置成功');
+  await sees('每天\u00A0\u00A008时:00分');
   await failNext('Message/DeleteMessageType', { body: null });
   await press('清空全部消息');
   await press('确定');

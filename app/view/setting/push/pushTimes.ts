@@ -65,7 +65,7 @@ export const savingOf = (key: TimedModule, { time, day }: PushTime, id: string |
         body: { pushTime: time, username, userid },
       };
     case 'projectDaily':
-      return { url: MarketingDailyReportApi.projectSetPushTimeUrl, body: { id, on: true, time } };
+      return { url: MarketingDailyReportApi.projectSetPushTimeUrl, by: 'get', body: { id, on: true, time } };
     case 'usageStatistics':
       return {
         url: SettingApi.saveUserSetting,
