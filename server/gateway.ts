@@ -28,6 +28,10 @@ function leadsTo(target: URL, request: Request): string | undefined {
   return bearsSession ? undefined : target.href;
 }
 
+/** Without the query, which may hold secrets. */
+export const logFailure = (method: string, address: string, error: Error) =>
+  console.error(`${method} ${address.split('?')[0]} failed:`, String(error.cause ?? error));
+
 /** Hands a call to a host of the settings. `target` is the path with its query, as the app wrote it. */
 export async function forward(request: Request, host: string, target: string): Promise<Response> {
   const headers = new Headers();
@@ -46,8 +50,7 @@ export async function forward(request: Request, host: string, target: string): P
       duplex: 'half',
     } as RequestInit);
   } catch (error) {
-    const { cause } = error as Error;
-    console.error(`${request.method} ${address.split('?')[0]} failed:`, String(cause ?? error));
+    logFailure(request.method, address, error as Error);
     return Response.json({ message: 'The server cannot be reached.' }, { status: 502 });
   }
   const passedOn = new Headers();

@@ -2,7 +2,7 @@ import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { type Context, Hono } from 'hono';
 import { app } from '../app';
-import { realAddress } from '../gateway';
+import { logFailure, realAddress } from '../gateway';
 import { appOrigin } from '../page';
 import { deliverPage, failurePage, isUpload } from './deliver';
 import { askRealHost } from './realHost';
@@ -67,7 +67,8 @@ webGateway.all('*', async (context) => {
   let reply: Response;
   try {
     reply = await ask(context, url, place, app.startsWith('https:'));
-  } catch {
+  } catch (error) {
+    logFailure(request.method, (realAddress(place.hostKey) ?? '') + place.page, error as Error);
     reply = new Response(null, { status: 502 });
   }
   if (reply === RESPONSE_ALREADY_SENT) return reply;
