@@ -25,8 +25,8 @@ const picker = latePart(() => import('../picker/PersonPicker'));
 const open = (page: Promise<unknown>) => void page.catch(() => {});
 
 /** What is said here never leaves the browser: real colleagues would wait for it. */
-const openForTalk = (show: (page: Awaited<ReturnType<typeof pages>>) => Promise<unknown>) =>
-  open(hasRealServers() ? tellUnconnected('聊天') : pages().then(show));
+const openForTalk = (show: (page: Awaited<ReturnType<typeof pages>>) => Promise<unknown>, name = '聊天') =>
+  open(hasRealServers() ? tellUnconnected(name) : pages().then(show));
 
 async function signIn(userName: string, password: string | undefined) {
   if (!password) throw Object.assign(new Error('账号或密码为空'), { code: 302 });
@@ -60,7 +60,7 @@ export const IMNativeModule: IMNativeModuleFace = {
   createGroupChat: () => openForTalk((page) => page.createGroup()),
   fileAssistant: () => open(pages().then((page) => page.openFileAssistant())),
   openMessageSetting: () => openForTalk((page) => page.openSettings()),
-  parseQRCodeText: (text) => openForTalk((page) => page.answerCode(text)),
+  parseQRCodeText: (text) => openForTalk((page) => page.answerCode(text), '电脑端登录'),
   shareToRerivudo: (title, content, url, icon) =>
     openForTalk((page) => page.shareCard({ title, content, url, icon })),
   openP2PChat: (id, name) => openForTalk((page) => page.openTalk({ id, name })),
