@@ -2,13 +2,6 @@ import { hostAddress, readSettings } from '@app/services/config/settings';
 import type { BuildSettings, AppDeviceInfo as DeviceInfo, PhoneProfile } from '@app/services/native/types';
 import { hasRealServers } from './realServers';
 
-declare module '@app/services/config/settings' {
-  interface Settings {
-    /** Build settings of this deployment, laid over the built-in ones. */
-    build?: Partial<BuildSettings>;
-  }
-}
-
 /** A hand-held phone shows its own status bar and keys above and below the page. */
 export const isHandset = /Mobi/.test(navigator.userAgent);
 const isIphone = /iPhone|iPod/.test(navigator.userAgent);
@@ -64,7 +57,7 @@ const appVersion = () => String(readSettings().constants.Version ?? '6.0.0');
 
 /** Read when the phone is switched on, so that the page's settings are in place. */
 export function buildSettings(): BuildSettings {
-  const { environment, build } = readSettings();
+  const { environment } = readSettings();
   return {
     EnvConfig: environment,
     IsProduct: String(environment === 'PROD'),
@@ -73,7 +66,6 @@ export function buildSettings(): BuildSettings {
     AppID: 'harvelo-office',
     AndroidVersionName: appVersion(),
     iOSVersionName: appVersion(),
-    ...build,
   };
 }
 
