@@ -38,7 +38,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
     arrived: ({ isContact }) => {
       this.isMarked = !!isContact;
     },
-    errorText: '请求用户信息失败',
+    failText: '请求用户信息失败',
   });
   /** Changes of the switch go out one after the other. */
   private marking = Promise.resolve();

@@ -1,5 +1,7 @@
 import type { ScannedCardContact } from '@app/components/scanner/records';
+import { TabAddressBookApi } from '@app/services/api/TabAddressBookApi';
 import type { PhoneContact } from '@app/services/native/types';
+import { ask, Refusal } from '@app/services/request/ask';
 
 /** Somebody outside the group, in the user's own book. */
 export interface ExternalContactEntry {
@@ -51,6 +53,23 @@ const written = (contact: ListedContact) =>
 
 /** All that is known of both is the same. */
 export const isSameContact = (one: ListedContact, other: ListedContact) => written(one) === written(other);
+
+/** Nothing at all is no rows, and anything but a list a failure. */
+export function rowsIn<T>(answer: T[] = []): T[] {
+  if (!Array.isArray(answer)) throw new Refusal(undefined, answer);
+  return answer;
+}
+
+/** The contact that was made of this one, when the answer was lost. */
+export async function madeOf(sent: ListedContact): Promise<ListedContact | undefined> {
+  const namesakes = await ask<ListedContact[]>({
+    url: TabAddressBookApi.contactGetListData,
+    changes: false,
+    by: 'post',
+    body: { index: 0, psize: 15, name: sent.name },
+  });
+  return namesakes?.find((contact) => isSameContact(contact, sent));
+}
 
 /** Of a contact of the phone no more numbers and no more mail addresses are taken. */
 const MOST = 6;

@@ -145,6 +145,7 @@ test('a label is made, and gone for good only after a question', async () => {
   expect(await serverLog('AddLabel')).toEqual([]);
   await button('新建标签').click();
   await type('请输入标签名称', '媒体');
+  await failNext('ContactsLabel/AddLabel', { kind: 'lost' });
   await press('确定');
   await press('媒体');
   await button('删除标签媒体').click();
@@ -167,12 +168,16 @@ test('contacts of the phone are taken over together', async () => {
   await button('添加联系人').click();
   await press('从手机通讯录导入');
   await press('陈思远');
+  await failNext('ContactsLabel/AddExContact', { kind: 'lost' });
+  await page.getByRole('button', { name: '导入', exact: true }).first().click();
+  await sees('请求失败，请重试');
   await press('高建国');
   await page.getByRole('button', { name: '导入', exact: true }).first().click();
   await expect.poll(scene).toBe('externalContact');
   await sees('陈思远');
   expect((await sent()).map((contacts) => contacts.map(({ name }: { name: string }) => name))).toEqual([
-    ['陈思远', '高建国'],
+    ['陈思远'],
+    ['高建国'],
   ]);
 });
 

@@ -19,6 +19,7 @@ import {
   type PersonEntry,
 } from '@app/services/personSelection';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
@@ -47,6 +48,18 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
   private before = (this.label?.list ?? []).map((person) => ({ ...person, objectType: 'Users' as const }));
   state: State = { name: this.label?.name ?? '', members: this.before };
   private draft = draftOf<Kept<State>>('personalLabelForm');
+
+  /** One of the same name with other colleagues is another label. */
+  private sentLabel = async ({ Name, Persons }: { Name: string; Persons: PersonEntry[] }) => {
+    const labels = await ask<PersonalLabel[]>({ url: this.apis.labelListData });
+    const codes = new Set(Persons.map(({ userCode }) => userCode));
+    return labels?.find(
+      ({ name, list = [] }) =>
+        name === Name && list.length === codes.size && list.every((member) => codes.has(keyOf(member))),
+    );
+  };
+
+  private delivery = new Delivery(this.sentLabel);
 
   private ask = async (content: string, confirmFun: () => void) => {
     if (await this.confirmed(content)) confirmFun();
@@ -99,15 +112,16 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
       async () => {
         const persons = members.every(isPerson) ? members : await convertToUser(members);
         try {
-          await ask({
+          await this.delivery.send((made) => ({
             url: this.apis.submitLabelData,
             by: 'post',
+            mayLackState: true,
             body: {
-              Code: this.label?.code ?? '',
+              Code: this.label?.code ?? made?.code ?? '',
               Name: name,
               Persons: persons.map((person) => ({ ...person, userCode: keyOf(person) })),
             },
-          });
+          }));
         } finally {
           eventBus.emit('refreshMyLabel');
         }
@@ -125,6 +139,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
     void this.submit({
       url: this.apis.deleteLabelListData,
       by: 'get',
+      mayLackState: true,
       body: { code: this.label?.code },
       accepted: () => {
         void this.draft.drop();
@@ -138,6 +153,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
     });
 
   private leave = () => {
+    if (this.life.isBusy) return this.toast('正在提交，请稍候');
     const { name, members } = this.state;
     const { label } = this;
     const isEdited = label

@@ -44,6 +44,7 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
       void this.submit({
         url: apis.deleteLabelListData,
         by: 'get',
+        mayLackState: true,
         body: { code },
         done: () => {
           this.toast('删除成功');

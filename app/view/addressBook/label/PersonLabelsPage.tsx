@@ -51,6 +51,7 @@ export class PersonLabelsPage extends BasePage<
     const save = this.submit({
       url: this.apis.setPersonLabel,
       by: 'post',
+      mayLackState: true,
       body: { userCode, choice },
       loading: false,
       accepted: () => callBack?.(),

@@ -53,7 +53,11 @@ test('a label is made of an organisation and a person, refused under a name that
   await failNext('ContactsLabel/Save', { body: { state: false, message: '成员已离职' } });
   await press('完成');
   await sees('成员已离职');
+  await failNext('ContactsLabel/Save', { isHeld: true });
   await press('完成');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('正在提交，请稍候');
+  await letGo();
   await sees('移动端\u00a0\u00a0(5)');
 
   await press('移动端\u00a0\u00a0(5)');
@@ -96,6 +100,10 @@ test('of a group in a label, all stay away who were taken out', async () => {
     await expect.element(page.getByText(name, { exact: true })).not.toBeInTheDocument();
   }
   await page.getByRole('button', { name: '返回' }).last().click();
+  // Saved, although nobody heard of it: its name is not taken by another one.
+  await failNext('ContactsLabel/Save', { kind: 'lost' });
+  await press('完成');
+  await sees('提交失败，请稍后重试');
   await press('完成');
   await sees('值班\u00a0\u00a0(2)');
 });

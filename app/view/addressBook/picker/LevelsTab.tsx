@@ -105,7 +105,11 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
     const node = trail.length > 1 ? trail.at(-1)! : undefined;
     const key = node ? keyOf(node) || node.objectID || '' : '';
     const known = this.isTree && !isFresh && this.known.get(key);
-    if (known) return this.show(trail, known);
+    if (known) {
+      // Another level may be on its way.
+      this.props.forget(this);
+      return this.show(trail, known);
+    }
     const first = this.isTree ? apis.loadChild : apis.myDepartment;
     this.props.load<PersonEntry[] | null>({
       url: node ? `${apis.loadChild}?parentid=${encodeURIComponent(key)}` : first,

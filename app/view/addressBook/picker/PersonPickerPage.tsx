@@ -137,6 +137,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
     request: this.asked,
     version: this.state.version,
     load: (options) => this.fetch({ loading: true, ...options }),
+    forget: (kind) => this.life.forget(kind),
     tap: this.tap,
     changed: this.changed,
     setAll: (isAll) => this.setAll(at, isAll),

@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { beginSelection, chooseAllNum, chooseList, type PersonEntry } from '@app/services/personSelection';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog } from '@tests/server';
+import { failNext, letGo, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -139,6 +139,22 @@ test('whoever is chosen in the own department is not counted again with its orga
   await press('贺兰');
   await sees('已选（2）');
   await page.getByText('组织架构', { exact: true }).first().click();
+  await page
+    .getByText(/^岚峰集团\(/)
+    .last()
+    .click();
+  await expect.element(page.getByText(/^集团总部\(/)).toBeVisible();
+  // Whoever turns back meanwhile stays there.
+  await failNext('AddressBook/LoadChild', { isHeld: true });
+  await page
+    .getByText(/^集团总部\(/)
+    .last()
+    .click();
+  await page
+    .getByText(/^组织架构/)
+    .last()
+    .click();
+  await letGo();
   for (const name of [/^岚峰集团\(/, /^集团总部\(/, /^信息技术中心\(/])
     await page.getByText(name).last().click();
   await page.getByRole('checkbox', { name: '移动应用组(4)' }).click();

@@ -9,6 +9,8 @@ export interface TabProps {
   /** Changes with the selection, so that the marks are drawn anew. */
   version: number;
   load: <T>(options: FetchOptions<T>) => void;
+  /** What was asked for last of this kind is no longer wanted. */
+  forget: (kind: unknown) => void;
   /** A tap on a person, or on the mark of a group. */
   tap: (entry: PersonEntry) => void;
   /** The selection was changed by the tab itself. */

@@ -3,13 +3,13 @@ import { type ScanRequest, tellsNothing } from '@app/components/scanner/records'
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
-import { ask, Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture } from '../ContactLine';
-import { contactOf, isSameContact, type ListedContact, type ScannedCard, storedPhoto } from '../contacts';
+import { contactOf, type ListedContact, madeOf, type ScannedCard, storedPhoto } from '../contacts';
 import { contactRows, type FilledContact } from './contactRows';
 
 interface ContactFormParams {
@@ -37,17 +37,7 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
   protected sending = { text: '完成', isInBar: true };
   protected look = { color: color.addressBookText1 };
 
-  private codeOfSent = async ([sent]: [ListedContact]) => {
-    const namesakes = await ask<ListedContact[]>({
-      url: this.apis.contactGetListData,
-      changes: false,
-      by: 'post',
-      body: { index: 0, psize: 15, name: sent.name },
-    });
-    return namesakes?.find((contact) => isSameContact(contact, sent))?.code;
-  };
-
-  private delivery = new Delivery(this.codeOfSent);
+  protected delivery = new Delivery(async ([sent]: [ListedContact]) => (await madeOf(sent))?.code);
 
   protected rows = () => contactRows((set) => this.router.jumpToPage('contactLabel', { callBack: set }));
 

@@ -5,9 +5,10 @@ import { RefreshState } from '@app/components/lists';
 import { host } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { PhoneContact } from '@app/services/native/types';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { fromPhone, phoneName } from '../contacts';
+import { type ExternalContactEntry, fromPhone, isSameContact, madeOf, phoneName } from '../contacts';
 
 interface PhoneImportParams {
   /** Contacts were imported. */
@@ -46,13 +47,23 @@ export class PhoneImportPage extends BasePage<'tabAddressBook', PhoneImportParam
       rows: rows.map((row) => (row.recordID === recordID ? { ...row, choose: !row.choose } : row)),
     }));
 
+  /** Those of a try whose answer was lost that are there all the same. */
+  private delivery = new Delivery(async (sent: ExternalContactEntry[]) => {
+    const made = await Promise.all(sent.map(madeOf));
+    return sent.filter((_, at) => made[at]);
+  });
+
   private importChosen = () => {
-    const body = this.state.rows.filter(({ choose }) => choose).map(fromPhone);
-    if (!body.length) return;
+    const chosen = this.state.rows.filter(({ choose }) => choose).map(fromPhone);
+    if (!chosen.length) return;
     void this.submit({
       url: this.apis.contactAddExContact,
       by: 'post',
-      body,
+      via: (question) =>
+        this.delivery.send((made = []) => {
+          const body = chosen.filter((contact) => !made.some((each) => isSameContact(each, contact)));
+          return body.length ? { ...question, body } : undefined;
+        }),
       accepted: () => this.props.RefreshBC?.(),
       done: () => this.router.jumpPop(),
     });

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -62,6 +63,17 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
       url: this.apis.contacAddLabel,
       by: 'post',
       body: { label },
+      via: async (question) => {
+        try {
+          return await ask(question);
+        } catch (problem) {
+          // Its answer was lost, now or before.
+          const labels = await ask<ContactLabelEntry[]>({ url: this.apis.contactLabelList }).catch(() => []);
+          const made = labels?.find(({ name }) => name === label);
+          if (!made) throw problem;
+          return made;
+        }
+      },
       done: (created) => created && this.setState((choice) => withLabel(choice, created)),
     });
   };

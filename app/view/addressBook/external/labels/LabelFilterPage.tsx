@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { rowsIn } from '../contacts';
 import { chipArea, LabelChip } from './LabelChip';
 import { type ContactLabelEntry, fixedLabels } from './labels';
 
@@ -23,14 +24,14 @@ const shared = fixedLabels.map((label, at) => ({ ...label, code: codes[at] }));
 /** The labels that a list of external contacts is narrowed to. */
 export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParams, State> {
   state: State = { chosen: [] };
-  private labels = this.loaded<readonly ContactLabelEntry[]>({
+  private labels = this.loaded<ContactLabelEntry[]>({
     url: () => this.apis.contactLabelList,
-    read: (own) => (Array.isArray(own) ? [...shared, ...own] : []),
+    read: (own) => [...shared, ...rowsIn(own)],
     arrived: (labels) => {
       const isChosen = ({ name }: ContactLabelEntry) => this.props.labels?.includes(name);
       this.setState({ chosen: labels.filter(isChosen).map(({ code }) => code!) });
     },
-    errorText: '请求失败，请稍后再试',
+    failText: '请求失败，请稍后再试',
   });
 
   componentDidMount() {

@@ -6,7 +6,7 @@ import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ContactMenuPopup, type MenuEntry } from '../ContactMenuPopup';
-import type { ListedContact } from '../contacts';
+import { type ListedContact, rowsIn } from '../contacts';
 import { ContactReach } from './ContactReach';
 import { ExternalRow } from './ExternalRow';
 
@@ -30,8 +30,8 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
     url: () => this.apis.contactGetListDataPingYin,
     by: 'post',
     body: () => ({ index: 0, psize: 1000, label: this.state.labels.join(',') }),
-    read: (sections) => sections ?? [],
-    errorText: '请求失败，请稍后再试',
+    read: rowsIn,
+    failText: '请求失败，请稍后再试',
     loading: false,
   });
 
