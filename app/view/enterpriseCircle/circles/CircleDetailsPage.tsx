@@ -52,7 +52,12 @@ export class CircleDetailsPage extends HeadedPostsPage<{ circle_id: string }> {
   });
 
   private withdraw = () =>
-    this.leaveBy({ url: this.apis.withdrawCircle, by: 'get', body: { CircleID: this.props.circle_id } });
+    this.leaveBy({
+      url: this.apis.withdrawCircle,
+      by: 'get',
+      mayLackState: true,
+      body: { CircleID: this.props.circle_id },
+    });
 
   private edit = () =>
     this.router.jumpToPage('createCircle', {

@@ -4,6 +4,7 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { BackKey } from '@app/components/kit/backKey';
 import { toLookAt } from '@app/components/photoBrowser/photos';
 import type { VideoEntry } from '@app/services/diskUpload';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { AlbumOptions } from '@app/services/native/types';
@@ -12,6 +13,7 @@ import { isSince } from '@app/services/request/delivery';
 import type { BusinessEnvelope, TransportEnvelope } from '@app/services/request/types';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
+import { serverNow } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -41,8 +43,8 @@ interface PostEntries {
   /** Those that a forward quotes. */
   forwards?: readonly CircleForward[];
   isAnonymous: boolean;
-  /** When it was sent without an answer: the server may have it. */
-  sentAt?: number;
+  /** What was sent without an answer, and when: the server may have it. */
+  sent?: Omit<PostEntries, 'sent'> & { at: number };
 }
 
 interface State {
@@ -61,6 +63,14 @@ const PRESS_APART = 2000;
 
 const isTagged = (tags: readonly CircleTag[] = [], chosen: readonly { id: string }[]) =>
   tags.length === chosen.length && chosen.every(({ id }) => tags.some(({ code }) => code === id));
+
+/** All that a reader sees of it. */
+const saidIn = ({ center, images, video, circle, topic, forwards, isAnonymous }: PostEntries) => {
+  const idOf = ({ id }: { id: string }) => id;
+  const pictures = images.map(({ url }) => url);
+  const tags = [circle.map(idOf), topic.map(idOf), forwards?.map(idOf)];
+  return JSON.stringify([center, pictures, video?.filePath, tags, isAnonymous]);
+};
 
 /** Where a post is written. It is there until the server has it, and the server gets it once. */
 export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, State> {
@@ -210,10 +220,14 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   private publish = async () => {
     this.isUnsent = true;
     try {
-      const known = await this.findSent();
-      const media = known ? {} : await this.media();
+      const { entries } = this.state;
+      const former = await this.findSent();
+      const isThere = former && entries.sent && saidIn(entries) === saidIn(entries.sent);
+      const media = isThere ? {} : await this.media();
       if (!media || this.life.isOver) return;
-      const reply = known ?? (await this.publishData(media));
+      // A post can't be changed: one that was corrected since gives way.
+      if (former && !isThere) await this.takeBack(former);
+      const reply = isThere ? { state: true, data: null } : await this.publishData(media);
       if (!reply) return;
       this.isUnsent = false;
       void this.draft.drop();
@@ -227,9 +241,10 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
    * The connection broke after the post was sent, or the app ended: nobody but the server knows whether it has arrived,
    * and it must not be there twice.
    */
-  private async findSent(): Promise<BusinessEnvelope | undefined> {
-    const { sentAt, center, images, video, circle, topic } = this.state.entries;
-    if (!sentAt) return undefined;
+  private async findSent(): Promise<CirclePost | undefined> {
+    const { sent } = this.state.entries;
+    if (!sent) return undefined;
+    const { at, center, images, video, circle, topic } = sent;
     this.step(true);
     // Also when the server's clock is ahead.
     const endTime = dayjs().add(1, 'day').format(SECONDS);
@@ -245,15 +260,22 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
       isTagged(post.topics, topic) &&
       picturesOf(post).length === images.length &&
       isVideo(post) === !!video &&
-      isSince(sentAt, post);
-    return own?.some(isThis) ? { state: true, data: null } : undefined;
+      isSince(at, post);
+    return own?.find(isThis);
+  }
+
+  private async takeBack({ id }: CirclePost) {
+    this.step(true);
+    await ask({ url: this.apis.deleteActive, by: 'post', body: { id, isAdmin: false, Cause: '' } });
+    eventBus.emit('circlePostGone', id);
   }
 
   /** Nothing: the server did not take it. */
   private async publishData(media: PostFields): Promise<BusinessEnvelope | undefined> {
-    const { center, isAnonymous, circle, topic } = this.state.entries;
+    const { sent: _, ...entries } = this.state.entries;
+    const { center, isAnonymous, circle, topic } = entries;
     this.step(true);
-    this.enter({ sentAt: Date.now() });
+    this.enter({ sent: { ...entries, at: serverNow() } });
     const body = {
       Content: center,
       Anonymous: isAnonymous,
@@ -265,7 +287,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
       return await ask<BusinessEnvelope>({ url: this.apis.saveActive, by: 'post', isWhole: true, body });
     } catch (problem) {
       if (!(problem instanceof Refusal)) throw problem;
-      if (problem.body) this.enter({ sentAt: undefined });
+      if (problem.body) this.enter({ sent: undefined });
       else this.toast(problem.message);
       return undefined;
     }

@@ -129,7 +129,7 @@ test('a post whose answer was lost is not published again', async () => {
   await expect.poll(scene).toBe('start');
   expect(await saved()).toHaveLength(1);
 
-  // Put into a circle since, it is another one.
+  // Corrected since, it takes the place of the one that has arrived.
   open();
   await write('信号不好的地下室');
   await failNext('Circle/SaveActive', { kind: 'lost' });
@@ -138,10 +138,14 @@ test('a post whose answer was lost is not published again', async () => {
   await button('圈子').click();
   await press('周末骑行');
   await press('确定');
+  await press('匿名');
   await new Promise((over) => setTimeout(over, 2000));
   await press('发布');
   await expect.poll(scene).toBe('start');
   expect((await saved()).map(({ CircleIDs }) => CircleIDs)).toEqual([[], [], ['cycling']]);
+  const own = await ask<CirclePost[]>({ url: EnterpriseCircleApi.getMyActives, body: { index: 0, size: 3 } });
+  const those = own!.filter(({ content }) => content === '信号不好的地下室');
+  expect(those.map(({ anonymous }) => anonymous)).toEqual([true, false]);
 });
 
 test('another item that is shared with the same words is published, too, when the first try never arrived', async () => {

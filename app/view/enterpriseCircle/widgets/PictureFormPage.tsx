@@ -63,7 +63,7 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
     return own?.find(isIt)?.id;
   };
 
-  private delivery = new Delivery(this.idOfSent);
+  protected delivery = new Delivery(this.idOfSent);
 
   protected async save({ url, own, id, body }: Saving) {
     this.own = own;
