@@ -147,6 +147,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     const sending = this.submit({
       url: this.apis.updateMemorandum,
       by: 'post',
+      mayLackState: true,
       body: this.written,
       loading: false,
       accepted: () => {
@@ -176,6 +177,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
       void this.submit({
         url: this.apis.updateMemorandum,
         by: 'post',
+        mayLackState: true,
         body: { code },
         loading: false,
         accepted: this.answered,

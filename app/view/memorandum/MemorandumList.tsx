@@ -59,6 +59,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
     void this.submit({
       url: MemorandumApi.updateMemorandum,
       by: 'post',
+      mayLackState: true,
       body: { code },
       accepted: () => {
         const unsent = this.state.unsent.find((note) => note.code === code);
