@@ -12,7 +12,7 @@ import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { sendFavourite, sendLike } from '../toggle';
-import type { NewsComment } from './news';
+import { type NewsComment, nameless } from './news';
 
 interface NewsBottomBarProps {
   className: string;
@@ -55,9 +55,8 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
     // The next one may be typed, or sent, while this one is on its way.
     const isStillThere = () => this.state.comment === comment;
     this.popup.current?.dismiss();
-    // Of those without a name nobody knows whose they are.
-    const isOwn = ({ userDisplayName }: NewsComment) =>
-      !anonymity && userDisplayName === globals.userInfo?.displayName;
+    const author = anonymity ? nameless : globals.userInfo?.displayName;
+    const isOwn = ({ userDisplayName }: NewsComment) => userDisplayName === author;
     void this.submit({
       work: comment,
       url: NewsCenterApi.urlNewsDetailComment,

@@ -4,7 +4,7 @@ import { Images } from '@app/components/images';
 import { emojiText } from '@app/components/widgets/emojiText';
 import { useState } from 'react';
 import { sendLike } from '../toggle';
-import type { NewsComment } from './news';
+import { type NewsComment, nameless } from './news';
 
 const withFaces = emojiText();
 
@@ -19,7 +19,7 @@ function NewsCommentRow({ item }: { item: NewsComment }) {
   };
   return (
     <CommentRow
-      photo={userDisplayName === '匿名' ? undefined : userHeadPhoto}
+      photo={userDisplayName === nameless ? undefined : userHeadPhoto}
       name={userDisplayName}
       time={commentTime}
       like={{

@@ -17,6 +17,9 @@ export interface NewsDetailParams {
   isVideo?: boolean;
 }
 
+/** Who has written a comment without a name. */
+export const nameless = '匿名';
+
 export interface NewsComment {
   id: string;
   userDisplayName?: string;

@@ -127,18 +127,22 @@ test('what the server did not take keeps its mark, and a comment its text', asyn
   expect([isOn('收藏'), isOn('点赞')]).toEqual(['true', 'true']);
 });
 
-test('a comment whose answer was lost is not sent again', async () => {
-  await open({ listItemId: 'N-299', data: { id: 'N-299' } });
-  await button('写评论...').click();
-  await page.getByRole('textbox').fill('信号不好');
-  await failNext('News/SubmitComment', { kind: 'lost' });
-  await button('发布').click();
-  await expect.poll(async () => (await bodies('SubmitComment')).length).toBe(1);
-  await button('信号不好').click();
-  await button('发布').click();
-  await sees('评论成功');
-  expect(await bodies('SubmitComment')).toHaveLength(1);
-});
+test.each(['with', 'without'])(
+  'a comment %s a name is not sent again when its answer was lost',
+  async (kind) => {
+    await open({ listItemId: 'N-299', data: { id: 'N-299' } });
+    await button('写评论...').click();
+    await page.getByRole('textbox').fill('信号不好');
+    if (kind === 'without') await page.getByRole('checkbox', { name: '匿名评论' }).click();
+    await failNext('News/SubmitComment', { kind: 'lost' });
+    await button('发布').click();
+    await expect.poll(async () => (await bodies('SubmitComment')).length).toBe(1);
+    await button('信号不好').click();
+    await button('发布').click();
+    await sees('评论成功');
+    expect(await bodies('SubmitComment')).toHaveLength(1);
+  },
+);
 
 test.each([
   [
