@@ -117,7 +117,9 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
     if (problem) return this.toast(problem);
     void this.busily(
       async () => {
-        await store.keepEntries({ ...this.recordToStore(data), save: '1' });
+        // A recheck that goes on later still has the day, should the owner agree.
+        const record = this.kind === 4 ? data : this.recordToStore(data);
+        await store.keepEntries({ ...record, save: '1' });
         this.toast('暂存成功');
         eventBus.emit('refreshWatiUpload');
         eventBus.emit('refreshNotCheck');

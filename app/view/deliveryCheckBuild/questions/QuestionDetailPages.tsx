@@ -1,9 +1,9 @@
 import { BasePage } from '@app/components/base';
-import { type RecordSection, RecordView, section } from '@app/components/records';
+import { type RecordSection, RecordView } from '@app/components/records';
 import { globals } from '@app/services/globals';
 import { ScrollView, View } from 'react-native';
 import { dayText, type QuestionRecord } from '../store/records';
-import { findingSection, finishedPlan, states, whole } from './facts';
+import { factSection, findingSection, finishedPlan, states } from './facts';
 
 interface DetailParams {
   editType: number;
@@ -36,7 +36,7 @@ export class ReviewQuestionDetail extends QuestionDetail {
   protected heading = '复验结果';
   protected sections = [
     findingSection('验收信息', this.props.editType === 1),
-    section('整改复验信息', whole, [
+    factSection('整改复验信息', [
       { label: '复验状态', value: ({ problemState }) => states[problemState ?? ''] },
       { label: '复验人', value: () => globals.userInfo?.displayName },
       {
@@ -46,6 +46,6 @@ export class ReviewQuestionDetail extends QuestionDetail {
       },
       { label: '整改复验详细记录', value: 'rectificationRepeatDescribe', kind: 'text' },
     ]),
-    section('整改方案信息', whole, finishedPlan),
+    factSection('整改方案信息', finishedPlan),
   ];
 }

@@ -1,6 +1,6 @@
 import { FormPage, rowsOf } from '@app/components/form';
 import { SectionTitle } from '@app/components/inspection/roomRows';
-import { RecordView, section } from '@app/components/records';
+import { RecordView } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { today } from '@app/services/tools/days';
@@ -8,7 +8,7 @@ import type { ReactNode } from 'react';
 import { yearAround } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord, recheckDayIn } from '../store/records';
-import { findingSection, plan, whole } from './facts';
+import { factSection, findingSection, plan } from './facts';
 
 interface ReviewParams {
   /** 0 before the handover, 1 at it. */
@@ -39,7 +39,7 @@ const rows = () => [
 export class ReviewQuestionEditPage extends FormPage<'deliveryCheckBuild', ReviewParams, Result> {
   private dayField = recheckDayIn(this.props.editType);
   private found = [findingSection(undefined, this.props.editType === 1)];
-  private planned = [section(undefined, whole, plan)];
+  private planned = [factSection(undefined, plan)];
 
   state = this.begin(this.before);
   protected title = '复验结果';

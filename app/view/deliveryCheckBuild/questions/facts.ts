@@ -71,7 +71,14 @@ export const plan = planWith(
 );
 export const finishedPlan = planWith(date('要求整改完成日期', 'rectificationActualCompleteDate'));
 
-export const whole = (question: Question) => question;
 export const states: Record<string, string> = { 3: '复验中', 4: '未通过', 5: '已通过' };
+
+/** Lines of one problem. What it lacks is left empty. */
+export const factSection = (title: string | undefined, lines: readonly RecordLine<Question>[]) =>
+  section(
+    title,
+    (question: Question) => question,
+    lines.map((line) => ({ empty: '', ...line })),
+  );
 export const findingSection = (title: string | undefined, hasPlaces: boolean, hasSource = false) =>
-  section(title, whole, [...(hasSource ? [source] : []), ...finding(hasPlaces)]);
+  factSection(title, [...(hasSource ? [source] : []), ...finding(hasPlaces)]);
