@@ -54,7 +54,7 @@ export function SegmentedControl(props: SegmentedControlProps) {
 }
 
 const styles = StyleSheet.create({
-  frame: { flexShrink: 1, flexDirection: 'row', borderWidth: 1, borderRadius: 5, borderColor: color.primary },
+  frame: { flexDirection: 'row', borderWidth: 1, borderRadius: 5, borderColor: color.primary },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   first: { borderTopLeftRadius: 4, borderBottomLeftRadius: 4 },
   last: { borderTopRightRadius: 4, borderBottomRightRadius: 4 },

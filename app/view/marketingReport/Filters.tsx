@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   unit: { width: 120, minHeight: 30 },
   center: { minWidth: 90, minHeight: 30, flexShrink: 1 },
   dash: { width: 10, height: 1, marginHorizontal: 8, backgroundColor: color.textSecondary },
-  periods: { width: 120, height: 26 },
+  periods: { flexShrink: 1, width: 120, height: 26 },
   // The switch gives way: its words are short.
   type: { maxWidth: '70%', marginLeft: 8, borderWidth: 0 },
 });

@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   label: { fontSize: 14, lineHeight: 20, color: color.textPrimary },
-  segments: { width: 186 },
+  segments: { flexShrink: 1, width: 186 },
   button: {
     minHeight: 48,
     marginTop: 10,
