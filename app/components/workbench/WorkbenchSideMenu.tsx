@@ -7,7 +7,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import type { Refusal } from '@app/services/request/ask';
+import { ask, type Refusal } from '@app/services/request/ask';
 import { byMode, color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -159,7 +159,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   private confirmPreset(code: string, answer: CardLists) {
     const { chosenData, excludedData } = answer;
     void cardChoice.write(code, 'user', { chosenData, excludedData });
-    this.request.sendGet({ url: MainApi.addCardPreset, body: { workbenchCode: code } });
+    ask({ url: MainApi.addCardPreset, body: { workbenchCode: code } }).catch(this.log);
     void this.switchTo(code);
     eventBus.emit('updateCards', answer);
   }

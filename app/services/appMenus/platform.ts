@@ -10,7 +10,7 @@ export const ofPlatforms = ['CardMenuInfo', 'netCardMenuInfoLost', 'CardMenuInfo
 const SETTLED = 'hasPlatformRecords';
 
 /** Nobody waits longer for the code; it is there the next time. */
-const PATIENCE = 4000;
+const PATIENCE = 2000;
 
 /** What the user chose while no platform was known belongs to the first one that is. */
 async function settle(code: string) {

@@ -3,6 +3,7 @@ import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
+import { ask } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -62,10 +63,8 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
     const channels = this.selected.current?.getSortedDataSource();
     if (!channels?.length) return;
     this.props.setTabs?.(channels);
-    this.request.sendPost({
-      url: this.apis.collectionChannel,
-      body: channels.map(({ code }, sort) => ({ code, sort })),
-    });
+    const body = channels.map(({ code }, sort) => ({ code, sort }));
+    ask({ url: this.apis.collectionChannel, by: 'post', body }).catch(() => {});
   }
 
   private toggle = () => {

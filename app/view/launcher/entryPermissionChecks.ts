@@ -1,3 +1,4 @@
+import { isWebAddress } from '@app/components/webPage/addresses';
 import { CapitalMobileChart } from '@app/services/api/CapitalMobileChart';
 import { CovidManagementApi } from '@app/services/api/CovidManagementApi';
 import { LogisticsRealEstateApi } from '@app/services/api/LogisticsRealEstateApi';
@@ -5,12 +6,12 @@ import { MainApi } from '@app/services/api/MainApi';
 import { MarketingReportApi } from '@app/services/api/MarketingReportApi';
 import { TravelApplicationApi } from '@app/services/api/TravelApplicationApi';
 import { appConstants } from '@app/services/config';
+
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
-import { refusalIn } from '@app/services/request/businessReply';
+import { ask, type Question, Refusal } from '@app/services/request/ask';
 import { toQueryString } from '@app/services/request/HTTPRequest';
-import type { RequestOptions } from '@app/services/request/types';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { updateUserInfo } from '@app/services/session/userInfo';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
@@ -19,48 +20,39 @@ import { getLoginURL, SchoolRefusal } from './businessSchool';
 import { entries, tell, tellNoAuthority, untilSignedOut } from './opening';
 import type { Done, EntryGrants } from './records';
 
-type Question = Pick<RequestOptions, 'url' | 'body'> & {
-  method?: 'get' | 'post';
+interface Check extends Pick<Question, 'url' | 'by' | 'body' | 'givesStatus'> {
   /** What the user reads when there is no usable reply. */
   failure?: string;
   /** `decide` tells the words of a refusal. */
   tellsWhy?: boolean;
-};
+}
 
 /**
  * Asks a feature's server and calls `done` once with what `decide` makes of the reply. A `decide` that throws has got
  * a reply that it cannot read.
  */
-function ask(
-  { method = 'get', failure = permissionStrings.permissionFail, tellsWhy, ...request }: Question,
+async function check(
+  { failure = permissionStrings.permissionFail, tellsWhy, ...question }: Check,
   done: Done,
-  decide: (body: any, code: number) => unknown,
+  decide: (body: any) => unknown,
 ) {
   const isWanted = untilSignedOut();
-  let isAnswered = false;
-  const finish = (answer: unknown) => {
-    isAnswered = true;
-    done(answer);
-  };
-  services.requestUtils[method]({
-    ...request,
-    ensureHandler: true,
-    success({ message: body, code }) {
-      // An answer about somebody who has signed out meanwhile opens nothing for the next user.
-      if (!isWanted()) return finish(false);
-      const refusal = refusalIn(body, { isBare: true });
-      if (refusal && !refusal.body) throw new Error('The page of a gateway');
+  let answer: unknown = false;
+  let text = failure;
+  try {
+    const body = await ask({ ...question, changes: false, isBare: true }).catch((problem) => {
+      const said = problem instanceof Refusal && problem.failure === undefined && problem.body;
+      if (said && (tellsWhy || !problem.isTold || said.state === 0)) return said;
       // A service out of order says nothing about the user: it lets nobody in, and sends nobody away for good.
-      const isOutOfOrder = !tellsWhy && !!refusal?.text && body.state !== 0;
-      if (isOutOfOrder) tell(permissionStrings.tryAgain);
-      finish(!isOutOfOrder && decide(body, code));
-    },
-    error() {
-      if (isAnswered) return;
-      if (isWanted()) tell(failure);
-      finish(false);
-    },
-  });
+      if (said) text = permissionStrings.tryAgain;
+      throw problem;
+    });
+    // An answer about somebody who has signed out meanwhile opens nothing for the next user.
+    answer = isWanted() && decide(body);
+  } catch {
+    if (isWanted()) tell(text);
+  }
+  done(answer);
 }
 
 function refuse(answer: unknown) {
@@ -127,19 +119,21 @@ export const entryPermissionChecks = {
       tell('获取用户信息失败，请重新登录');
       return done(false);
     }
-    ask({ url: MainApi.urlForCheckPermission, body: { userCode: userId() } }, done, ({ state }) =>
+    void check({ url: MainApi.urlForCheckPermission, body: { userCode: userId() } }, done, ({ state }) =>
       decideGrant('canVisitUseSealEdit', state, entries.useSealEdit),
     );
   },
 
   verifyClientManageHome(done: Done) {
-    ask({ url: MainApi.urlForCRMCheckPermission, body: { logOnName: logonName() } }, done, ({ state }) =>
-      decideGrant('canVisitClientManageHome', state, entries.crmHome),
+    void check(
+      { url: MainApi.urlForCRMCheckPermission, body: { logOnName: logonName() } },
+      done,
+      ({ state }) => decideGrant('canVisitClientManageHome', state, entries.crmHome),
     );
   },
 
   verifyProRecordUsable(done: Done) {
-    ask({ url: MainApi.projectReportUrl, body: { logOnName: logonName() } }, done, (body) => {
+    void check({ url: MainApi.projectReportUrl, body: { logOnName: logonName() } }, done, (body) => {
       keepBusinessGroup(body);
       return decideGrant('canVisitProRecord', body.havePermission, entries.projectRecordList);
     });
@@ -147,7 +141,7 @@ export const entryPermissionChecks = {
 
   verifyInfoSharePlat(done: Done) {
     const body = { fr_username: logonName(), from: 'quellin' };
-    ask({ url: MainApi.verifyXZLInfoShare, body }, done, (reply) => {
+    void check({ url: MainApi.verifyXZLInfoShare, body }, done, (reply) => {
       const { state, data } = readInfoShare(reply);
       if (state) updateUserInfo({ urlOfInfoSharePlat: data });
       return decideGrant('canVisitInfoSharePlat', state, entries.OBInfoShare);
@@ -157,8 +151,8 @@ export const entryPermissionChecks = {
   verifyWeeklyUsabel(done: Done) {
     const url = `${MainApi.weeklyURL}?${toQueryString({ GUID: logonName() })}`;
     // This service takes no sign-in.
-    ask({ url, body: { noHead: true } }, done, (body) => {
-      if (body === null) throw new Error('Empty reply');
+    void check({ url, body: { noHead: true } }, done, (body) => {
+      if (body === undefined) throw new Error('Empty reply');
       const isGranted = decideGrant('canVisitSeniorWeekly', body ? 1 : 0, entries.executivesWeeklyIndex);
       return isGranted && body;
     });
@@ -170,14 +164,14 @@ export const entryPermissionChecks = {
       launchMini(appConstants.miniProgramID.applyVacation, checkHeader(), title);
       return true;
     };
-    ask({ url: MainApi.ApplyHolidayPermissionURL }, done, (body) => {
+    void check({ url: MainApi.ApplyHolidayPermissionURL }, done, (body) => {
       keepBusinessGroup(body);
       return decideGrant('canVisitHolidayWeb', body.result, open, '');
     });
   },
 
   verifyPlatformIndex(done: Done) {
-    ask({ url: LogisticsRealEstateApi.getIsPermission }, done, ({ data }) => {
+    void check({ url: LogisticsRealEstateApi.getIsPermission }, done, ({ data }) => {
       if (!data.isPermission) return refuse(data.isPermission);
       globals.logisticsPermissionInfo = data.permissionScope;
       return jumpToPage('workPlatformIndex', { title: '物流地产' }) && data.isPermission;
@@ -185,30 +179,34 @@ export const entryPermissionChecks = {
   },
 
   verifyMarketingReport(done: Done) {
-    ask({ url: MarketingReportApi.enterPermissionReport, body: { userId: userId() } }, done, ({ state }) => {
-      store('marketingReport', state);
-      return state ? jumpToPage('marketingReportChart') && state : refuse(state);
-    });
+    void check(
+      { url: MarketingReportApi.enterPermissionReport, body: { userId: userId() } },
+      done,
+      ({ state }) => {
+        store('marketingReport', state);
+        return state ? jumpToPage('marketingReportChart') && state : refuse(state);
+      },
+    );
   },
 
   verifyMarketingDailyReport(done: Done) {
     const question = { url: MainApi.verifyMarketingDailyReport, body: { username: logonName() } };
-    ask({ ...question, method: 'post' }, done, (body) => {
-      if (body === null) return tell(permissionStrings.permissionFail);
+    void check({ ...question, by: 'post' }, done, (body) => {
+      if (body === undefined) return tell(permissionStrings.permissionFail);
       store('marketingDailyReport', body);
       return body ? jumpToPage('marketingDailyReport') && body : refuse(body);
     });
   },
 
   verifySupplyInvest(done: Done) {
-    ask({ url: MainApi.verifySupplyInvest, body: { userId: userId() } }, done, ({ message }) =>
+    void check({ url: MainApi.verifySupplyInvest, body: { userId: userId() } }, done, ({ message }) =>
       message ? jumpToPage('supplyInvestList') && message : refuse(message),
     );
   },
 
   verifyDIDI_taxi(done: Done) {
     const question = { url: TravelApplicationApi.SingleSignByDIDI, body: { logName: logonName() } };
-    ask({ ...question, tellsWhy: true }, done, ({ state, data, message }) => {
+    void check({ ...question, tellsWhy: true }, done, ({ state, data, message }) => {
       const title = trackEventNames.Track_EnterpriseDIDI;
       if (state) {
         return jumpToPage('webViewContainer', { title, url: data, trackName: title, webView: true }) && state;
@@ -220,11 +218,11 @@ export const entryPermissionChecks = {
 
   /** Its caller opens the screen. */
   verifyCapitalMobile(done: Done) {
-    ask({ url: CapitalMobileChart.userScope }, done, ({ data }) => Boolean(data) || refuse(false));
+    void check({ url: CapitalMobileChart.userScope }, done, ({ data }) => Boolean(data) || refuse(false));
   },
 
   verifyCovidQuestionnaire(done: Done) {
-    ask({ url: CovidManagementApi.getPerson }, done, ({ data }) => {
+    void check({ url: CovidManagementApi.getPerson }, done, ({ data }) => {
       // The flag says that the entry is closed to the user.
       if (data.isOpen) return refuse(false);
       globals.covidAuthorizationData = data;
@@ -247,7 +245,7 @@ export const entryPermissionChecks = {
 
   verifyPreValideRight(userName: string, password: string, done: Done) {
     const query = toQueryString({ username: userName, userpwd: password });
-    ask({ url: `${MainApi.verifyPreValideURL}GetAuthentication?${query}` }, done, (body) => {
+    void check({ url: `${MainApi.verifyPreValideURL}GetAuthentication?${query}` }, done, (body) => {
       if (body?.IsSuccess === 1) return jumpToPage('housePreAcceptance', { title: '房屋预验收', userName });
       tell(body ? permissionStrings.noAuthority : permissionStrings.tryAgain);
       return false;
@@ -274,21 +272,21 @@ export const entryPermissionChecks = {
       return done();
     }
     const question = { url: MainApi.fescoLogin, body: { usercode: userId() }, ...ofWelfare };
-    ask(
+    void check(
       question,
       (link) => done(typeof link === 'string' ? link : undefined),
-      // The body is the link itself.
-      (body, code) => (code === 200 && typeof body === 'string' ? body : refuseWelfare(body)),
+      // The body is the link itself, or says why there is none.
+      (body) => (isWebAddress(body) ? body : refuseWelfare(body)),
     );
   },
 
   /** The same after the question whether the site is shown to the user. */
   getWelfarePlatformData(done: (link?: string) => void) {
     const question = { url: MainApi.welfarePlatform, body: { Usercode: userId() }, ...ofWelfare };
-    ask(
-      question,
+    void check(
+      { ...question, givesStatus: true },
       (isShown) => (isShown ? entryPermissionChecks.getMeiTuanIntegral(done) : done()),
-      (body, code) => code === 200 || refuseWelfare(body),
+      (status) => status === 200 || refuseWelfare(undefined),
     );
   },
 };

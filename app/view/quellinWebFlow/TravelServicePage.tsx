@@ -45,16 +45,18 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
   private chooseVendor() {
     const path = '/OfficeSpace/AliBData/GetUserIsAli?UserName=';
     this.loading?.show();
-    this.request.sendGet({
+    this.fetch<{ data?: string; aliAddres?: { module?: { url?: string } } }>({
       url: `${baseUrls.BrantelGroupWebApi}${path}${encodeURIComponent(this.logonName)}`,
-      success: ({ message }: TransportEnvelope) => {
-        if (message?.data === 'Ctrip') return this.fetchTicket();
-        const url = message?.data === 'Alibtrip' && message.aliAddres?.module?.url;
+      isWhole: true,
+      take: ({ data, aliAddres } = {}) => {
+        if (data === 'Ctrip') return this.fetchTicket();
+        const url = data === 'Alibtrip' && aliAddres?.module?.url;
         if (!url) return this.stop('返回类型有误');
         this.loading?.hide();
         this.setState({ url });
       },
-      error: () => this.stop('跳转阿里还是携程请求失败'),
+      failed: (_, { body, failure }) =>
+        this.stop(body && !failure ? '返回类型有误' : '跳转阿里还是携程请求失败'),
     });
   }
 

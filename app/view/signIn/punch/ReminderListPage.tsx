@@ -5,6 +5,7 @@ import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { color } from '@app/services/theme';
+import { isRecord } from '@app/services/tools/isRecord';
 import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { punchLocationService } from '../quickPunch';
@@ -22,7 +23,7 @@ export class ReminderListPage extends BasePage<'signIn'> {
   });
   private reminders = this.loaded<readonly PunchReminder[]>({
     url: () => this.apis.GetUserPunchRemindSetting,
-    read: (reminders) => reminders ?? [],
+    read: (reminders = []) => reminders.filter(isRecord),
     // The button for another try stands for the whole page.
     arrived: () => this.speed.data || this.speed.isAsking || this.speed.load(),
     errorText: '获取失败，请重试',

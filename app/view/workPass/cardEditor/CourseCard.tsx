@@ -5,6 +5,7 @@ import { Image } from '@app/components/kit/Image';
 import { BadgeTabBar } from '@app/components/noticePopup/BadgeTabBar';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
 import { _loginLanfengLearn } from '@app/services/session/learning';
 import { byMode, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -53,7 +54,7 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
   }
 
   private openCourse(course: WeeklyCourse) {
-    this.request.sendGet({ url: course.learningUrl });
+    ask({ url: course.learningUrl }).catch(() => {});
     this.openCollege(course);
   }
 
