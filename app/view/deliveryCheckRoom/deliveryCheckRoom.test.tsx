@@ -4,6 +4,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { sql } from '@app/services/sqlite/sql';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -68,6 +69,32 @@ async function sign() {
   await named('确定').click();
   await expect.element(page.getByRole('img', { name: '业主签字' })).toBeInTheDocument();
 }
+
+test('a signature lies as it was written, also on a field that has grown or turned since', async () => {
+  const signed: string[] = [];
+  // The keyboard of the form below is still up.
+  await page.viewport(360, 420);
+  jumpToPage('signatureView', { callback: (picture: string) => signed.push(picture) });
+  const field = page.getByRole('img', { name: '签字区域' });
+  await expect.element(field).toBeVisible();
+  await page.viewport(360, 800);
+  await userEvent.click(field, { position: { x: 60, y: 600 } });
+  await page.viewport(800, 360);
+  await userEvent.click(field, { position: { x: 50, y: 30 } });
+  await named('确定').click();
+  await page.viewport(360, 800);
+  const picture = await createImageBitmap(await (await fetch(signed[0])).blob());
+  const pen = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!;
+  pen.drawImage(picture, 0, 0);
+  const isInk = (x: number, y: number) =>
+    pen.getImageData(x * devicePixelRatio, y * devicePixelRatio, 1, 1).data[0] < 128;
+  expect([isInk(600, 220), isInk(50, 30), isInk(60, 200), picture.width > picture.height]).toEqual([
+    true,
+    true,
+    false,
+    true,
+  ]);
+});
 
 async function addFinding() {
   await press('添加验房问题');
