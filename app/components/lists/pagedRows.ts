@@ -210,9 +210,12 @@ export class PagedRows<T, D = any> {
         if (fills !== this.fills) return;
         const { failed } = this.options;
         failed?.(refusal);
+        // An empty answer lacks its data, too.
+        const isEmpty = !refusal.failure && !Object.keys(refusal.body ?? {}).length;
+        const lack = isEmpty ? lackText : undefined;
         // Who hears of it tells it.
-        this.reason = refusal.isTold && !failed ? text : undefined;
-        this.failed(at, text);
+        this.reason = lack ?? (refusal.isTold && !failed ? text : undefined);
+        this.failed(at, lack ?? text);
       },
     });
   }
