@@ -38,7 +38,7 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
     return (await ask<ActivityDetail>({ url }))?.isApply || undefined;
   };
 
-  private delivery = new Delivery(this.isEnrolled);
+  protected delivery = new Delivery(this.isEnrolled);
   protected rows = () => [
     own('userList', '报名人员', {
       draw: (people: readonly Enrolee[], set) => (

@@ -1,5 +1,5 @@
 import { dateText } from '@app/services/tools/days';
-import dayjs from 'dayjs';
+import { serverNow, serverTime } from '@app/services/tools/serverTime';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -15,8 +15,8 @@ const units = [
 ] as const;
 
 /** How long ago something was published, with a blank before a number. */
-export function ageOf(created: string | undefined, now = Date.now()): string {
-  const passed = now - dayjs(created?.slice(0, 16) ?? '').valueOf();
+export function ageOf(created: string | undefined, now = serverNow()): string {
+  const passed = now - serverTime(created?.slice(0, 16)).valueOf();
   if (!(passed >= 0)) return '';
   for (const [length, most, name] of units) {
     const count = passed / length;

@@ -44,7 +44,7 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
     )?.code;
   };
 
-  private delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);
+  protected delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);
 
   protected record = this.props.code
     ? this.loaded<ActivityDetail>({

@@ -1,8 +1,8 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { appStyles, color } from '@app/services/theme';
+import { serverNow, serverTime } from '@app/services/tools/serverTime';
 import { words } from '@app/services/tools/words';
-import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { wholeTime } from '../post/getDateDiff';
 import { authorPhoto } from '../post/media';
@@ -35,7 +35,7 @@ export const CommentLikeRow = ({ item, onPress }: CommentLikeRowProps) => (
           {item.creatorName}
         </Text>
         <Text style={styles.time}>
-          {dayjs(item.createTime).isAfter(new Date()) ? '' : wholeTime(item.createTime)}
+          {serverTime(item.createTime).isAfter(serverNow()) ? '' : wholeTime(item.createTime)}
         </Text>
       </View>
       <Text style={styles.content}>{item.content}</Text>

@@ -1,5 +1,5 @@
 import { dateText } from '@app/services/tools/days';
-import dayjs from 'dayjs';
+import { serverNow, serverTime } from '@app/services/tools/serverTime';
 import { SECONDS } from '../widgets/cursorPages';
 
 const MINUTE = 60_000;
@@ -14,7 +14,7 @@ export function wholeTime(time?: string) {
 
 /** How long ago something was said. Nothing for a time that is still to come. */
 export function getDateDiff(time?: string): string {
-  const age = Date.now() - dayjs(time || null).valueOf();
+  const age = serverNow() - serverTime(time).valueOf();
   if (!(age >= 0)) return '';
   if (age > 4 * DAY) return wholeTime(time);
   if (age >= DAY) return `${Math.floor(age / DAY)}天前`;
