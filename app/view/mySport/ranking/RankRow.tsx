@@ -46,7 +46,7 @@ export const RankRow = ({ entry, place, onLike }: RankProps & { place: number })
 const styles = StyleSheet.create({
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   place: { minWidth: 40, fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: color.textPrimary },
-  name: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 20, color: color.textPrimary },
+  name: { flex: 1, minWidth: 0, marginRight: 8, fontSize: 15, lineHeight: 20, color: color.textPrimary },
   unit: { fontSize: 13, lineHeight: 20, color: color.textSecondary },
   steps: { fontSize: 16, fontWeight: '500', color: color.orange },
   like: { minWidth: 64, marginLeft: 12, alignItems: 'flex-end' },
