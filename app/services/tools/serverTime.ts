@@ -12,6 +12,12 @@ export function noteServerClock(date: string | null) {
 /** Now, by the servers' clock, in milliseconds. */
 export const serverNow = () => Date.now() + ahead;
 
+/** Minutes that China's time is ahead of UTC. */
+const CHINA = 480;
+
 /** The servers write China's time, mostly without a zone. */
-export const serverTime = (text = '') =>
-  dayjs(/(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text.trim().replace(' ', 'T')}+08:00`);
+export function serverTime(text = '') {
+  const time = dayjs(text);
+  // Without a zone it was read in that of the phone.
+  return /(Z|[+-]\d\d:?\d\d)$/.test(text) ? time : time.add(time.utcOffset() - CHINA, 'minute');
+}

@@ -1,4 +1,5 @@
 import { color } from '@app/services/theme';
+import { serverTime } from '@app/services/tools/serverTime';
 import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import { isCreator, isExecutor, type TaskRecord } from './tasks';
@@ -16,7 +17,7 @@ export function deadlineText(deadline: string, now = dayjs()) {
 
 /** The nearer, the warmer. */
 export function deadlineColor(deadline: string, now = dayjs()) {
-  const days = dayjs(deadline).diff(now, 'day', true);
+  const days = serverTime(deadline).diff(now, 'day', true);
   if (days <= 0) return color.addressBookText1;
   if (days < 1) return color.colorYellowText;
   return days < 7 ? color.primary : color.textPrimary;

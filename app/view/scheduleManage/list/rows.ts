@@ -1,5 +1,6 @@
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { dateText } from '@app/services/tools/days';
+import { serverTime } from '@app/services/tools/serverTime';
 import { isCreator } from '@app/view/taskManage';
 import dayjs from 'dayjs';
 import type { ScheduleItem } from '../schedules';
@@ -40,7 +41,7 @@ export function actionsOf({
 }
 
 export const isPast = ({ rendTime, endTime }: Pick<ScheduleItem, 'rendTime' | 'endTime'>, now = dayjs()) =>
-  [rendTime, endTime].some((end) => !!end && dayjs(end).isBefore(now.startOf('minute')));
+  [rendTime, endTime].some((end) => !!end && serverTime(end).isBefore(now.startOf('minute')));
 
 /** A start or an end as its row shows it: the time of day, with the date where that says more. */
 export function rowTime({ type, isOver }: Pick<ScheduleItem, 'type' | 'isOver'>, time = '') {

@@ -1,5 +1,6 @@
 import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
+import { serverTime } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 import { deadlineColor } from '../taskTexts';
 
@@ -8,6 +9,6 @@ export const dateFormat = (text?: string) => dateText(text, 'YYYY年MM月DD日 H
 
 /** Of the deadline of a task that is not done. Only one within a week is coloured. */
 export function dateFormatColor(deadline = '', now = dayjs()) {
-  const days = dayjs(deadline).diff(now, 'day', true);
+  const days = serverTime(deadline).diff(now, 'day', true);
   return !days || days >= 7 ? color.textSecondary : deadlineColor(deadline, now);
 }

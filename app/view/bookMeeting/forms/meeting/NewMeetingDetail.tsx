@@ -2,6 +2,7 @@ import { Image } from '@app/components/kit/Image';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
+import { serverTime } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -36,7 +37,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
   private asked: BookingDetailParams = this.props;
   private isNew = this.asked.fromScenes === 'submitDone' && !!this.asked.data;
   private code = this.isNew ? this.asked.data!.meetingCode : (this.asked.info?.id ?? '');
-  private isPast = !this.isNew && !dayjs(this.asked.info?.endTime ?? '').isAfter(dayjs());
+  private isPast = !this.isNew && !serverTime(this.asked.info?.endTime).isAfter(dayjs());
   private map = createRef<RoomMap>();
   /** The server's newest answer is on show. */
   private isComplete = this.isNew;

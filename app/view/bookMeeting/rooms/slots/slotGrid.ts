@@ -1,6 +1,6 @@
 import type { meetingRoom } from '@app/services/strings/meetingRoom';
+import { serverTime } from '@app/services/tools/serverTime';
 import { words } from '@app/services/tools/words';
-import dayjs from 'dayjs';
 import type { RoomBooking } from '../../records';
 import { halfHoursOf, slotLabels } from '../halfHours';
 
@@ -35,7 +35,7 @@ type Texts = Pick<typeof meetingRoom, 'startPro' | 'start' | 'end'>;
 /** Which half hours have not begun. */
 export const freshDay = (day: string, now: Date): SlotCell[] =>
   slotLabels.map((label) => ({
-    type: dayjs(`${day} ${label}`).isAfter(now) ? 1 : 0,
+    type: serverTime(`${day} ${label}`).isAfter(now) ? 1 : 0,
     isEnd: false,
     ContentText: '',
   }));
