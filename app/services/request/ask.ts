@@ -37,6 +37,11 @@ export class Refusal extends Error {
     this.isTold = !!text && ![requestFailedText, login.noNetwork].includes(text);
   }
 
+  /** There was no network. Otherwise the server may have done what was asked, even when it says no. */
+  get isUnsent() {
+    return this.failure === login.noNetwork;
+  }
+
   /** What the user reads when nobody has said why: no server, nor the phone that there is no network. */
   textOr = (otherwise: string = this.message) =>
     this.message === requestFailedText ? otherwise : this.message;

@@ -32,10 +32,10 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
         accepted: () => this.tellOfCancelling(),
         done: leave,
         failText: '取消会议失败,请稍后再试',
-        failed: (text, { isTold, body }) => {
+        failed: (text, { isTold, body, isUnsent }) => {
           this.toast(text, 3);
           // It may be cancelled all the same.
-          this.tellOfCancelling();
+          if (!isUnsent) this.tellOfCancelling();
           // Somebody else was faster.
           if (isTold && 'state' in body) leave();
         },

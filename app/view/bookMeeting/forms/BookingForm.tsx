@@ -25,7 +25,7 @@ export abstract class BookingForm<
   protected leaving = { keeps: false };
   /** What is booked: the list of the user's own bookings tells whether it has arrived. */
   private tried?: Booked;
-  private delivery = new Delivery(async () => this.tried && this.codeOfOwn(this.tried));
+  protected delivery = new Delivery(async () => this.tried && this.codeOfOwn(this.tried));
   /** What the user reads when the server gives no reason. */
   protected abstract reasonOf(refusal: Refusal): string;
   /** The answer of a person picker. */

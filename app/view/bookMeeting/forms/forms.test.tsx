@@ -166,7 +166,8 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await press('取消会议');
   await press('确定');
   await sees('会议室列表');
-  expect(calendar).toHaveBeenCalledTimes(2);
+  // When it was booked, and for each answer: it may be cancelled although the server says no.
+  expect(calendar).toHaveBeenCalledTimes(3);
   remove();
 });
 

@@ -84,10 +84,10 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
         if (this.props.typeSchedule) eventBus.emit('refreshSystemMessage');
       },
       done: () => this.router.jumpPop(),
-      failed: (text, { body }) => {
+      failed: (text, { body, isUnsent }) => {
         this.toast(body ? '取消失败' : text);
         // It may be cancelled all the same.
-        tellCalendars();
+        if (!isUnsent) tellCalendars();
       },
     });
   };

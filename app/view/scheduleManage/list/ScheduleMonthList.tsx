@@ -150,10 +150,10 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
         this.toast('取消成功');
         tellCalendars();
       },
-      failed: (text, { body }) => {
+      failed: (text, { body, isUnsent }) => {
         this.toast(body ? '取消失败' : text);
         // It may be cancelled all the same.
-        tellCalendars();
+        if (!isUnsent) tellCalendars();
       },
     });
 
@@ -163,9 +163,9 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
       by: 'get',
       body: { code: key },
       accepted: this.tellOfEnd,
-      failed: () => {
+      failed: (_, { isUnsent }) => {
         this.toast(problem);
-        this.tellOfEnd();
+        if (!isUnsent) this.tellOfEnd();
       },
     });
 

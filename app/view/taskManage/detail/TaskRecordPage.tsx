@@ -167,10 +167,10 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
       body: { code: this.code },
       accepted: tell,
       done: this.leave,
-      failed: () => {
+      failed: (_, { isUnsent }) => {
         this.toast(problem);
         // It may have ended all the same.
-        tell();
+        if (!isUnsent) tell();
       },
     });
   }

@@ -117,11 +117,14 @@ test.each([
   await failNext('TaskManage/TaskCancel', { status: 500 });
   await press('确定');
   await sees('取消任务出现问题，请稍后再试');
+  // It may be cancelled all the same.
+  const toldOfIt = [{ tabIndex: 2, fromPage: 'mainDetail' }, 'calendar'];
+  expect(heard.splice(0)).toEqual(toldOfIt);
   await more().click();
   await press('取消任务');
   await press('确定');
   await expect.poll(stack).toBe(left);
-  await expect.poll(() => heard).toEqual([{ tabIndex: 2, fromPage: 'mainDetail' }, 'calendar', 'card']);
+  await expect.poll(() => heard).toEqual([...toldOfIt, 'card']);
   for (const { remove } of listeners) remove();
 });
 

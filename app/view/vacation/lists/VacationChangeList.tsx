@@ -34,9 +34,10 @@ export class VacationChangeList extends LeaveList {
             body: { leaveCode: leave.code },
           });
         } catch (problem) {
+          if (!(problem instanceof Refusal)) throw problem;
           // It may be cancelled all the same.
-          this.leaves.reload();
-          if (!(problem instanceof Refusal) || !problem.body) throw problem;
+          if (!problem.isUnsent) this.leaves.reload();
+          if (!problem.body) throw problem;
           return this.refused(leave, problem.body.data);
         }
         tellCalendars();
