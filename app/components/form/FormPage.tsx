@@ -1,4 +1,5 @@
 import type { Refusal } from '@app/services/request/ask';
+import type { Delivery } from '@app/services/request/delivery';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
@@ -67,6 +68,9 @@ export abstract class FormPage<
    * has a draft.
    */
   protected kept?: { as: string; of?: string; without?: readonly (keyof V)[] };
+
+  /** What sends the form when nothing may arrive twice. */
+  protected delivery?: Delivery;
 
   protected title = (this.props as { title?: string }).title;
   protected titleStyle?: TextStyle;
@@ -320,6 +324,7 @@ export abstract class FormPage<
             of={this.kept?.of}
             first={nothing}
             entries={without(this.state.changed, this.kept?.without)}
+            delivery={this.delivery}
             onRestore={this.restore}
             isSending={() => this.life.isBusy}
             isStillWanted={() => !!this.leaving.keeps && !this.isGivenUp}

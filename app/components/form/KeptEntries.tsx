@@ -1,8 +1,9 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import type { Delivery, Tried } from '@app/services/request/delivery';
 import { placeOf } from '@app/services/sceneRouter';
 import type { Draft } from '@app/services/storage/draft';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { RouteKey } from '../kit/coverage';
 import { changedIn } from './changes';
 
@@ -12,6 +13,8 @@ export interface Kept<T> {
   entries: Partial<T>;
   /** Names of those that were emptied: JSON text has no word for them. */
   emptied?: string[];
+  /** It was sent, and nobody knows whether it has arrived. */
+  tried?: Tried;
 }
 
 interface KeptEntriesProps<T> {
@@ -25,6 +28,8 @@ interface KeptEntriesProps<T> {
   first?: T;
   /** Gets the form with what was changed in it before the app came to its end. */
   onRestore: (entries: T) => void;
+  /** What sends it: the next page of the form knows of its tries, too, so that nothing arrives twice. */
+  delivery?: Delivery;
   /** While it is being sent, a page that is left still keeps it: the sending can fail. */
   isSending: () => boolean;
   /** Whether the next form begins with it although the page was left, as after a refusal that asks for another choice. */
@@ -54,7 +59,7 @@ const untouched = JSON.stringify({ entries: {} });
  * when the user leaves the page, or when the server has it.
  */
 export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
-  const { draft, of = '', entries } = props;
+  const { draft, of = '', entries, delivery } = props;
   const [first] = useState(props.first ?? entries);
   /** Others may have changed the rest of the record meanwhile: that is not kept, and not put back. */
   const changed = changedIn(first, entries);
@@ -85,6 +90,7 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
       if (!isOpen) return;
       if (kept?.of === of) {
         isThere.current = true;
+        if (kept.tried) latest.current.delivery?.goOn(kept.tried);
         const gone = Object.fromEntries((kept.emptied ?? []).map((key) => [key, undefined]));
         latest.current.onRestore({ ...latest.current.entries, ...kept.entries, ...gone });
       }
@@ -100,13 +106,23 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     };
   }, [draft, of, page]);
 
+  const write = useCallback(() => {
+    const tried = latest.current.delivery?.tried;
+    isThere.current = !!tried || written.current !== untouched;
+    if (isThere.current) draft.write({ of, ...JSON.parse(written.current), tried });
+    else void draft.drop();
+  }, [draft, of]);
+
   useEffect(() => {
     if (!isRead || written.current === text) return;
     written.current = text;
-    isThere.current = text !== untouched;
-    if (isThere.current) draft.write({ of, ...JSON.parse(text) });
-    else void draft.drop();
-  }, [draft, of, text, isRead]);
+    write();
+  }, [text, isRead, write]);
+
+  useEffect(() => {
+    // Also of a page that is closed while it is sent.
+    if (delivery) delivery.onTry = write;
+  }, [delivery, write]);
 
   return null;
 }

@@ -24,6 +24,12 @@ type Look<F> = (sent: any, mayBeIt: MayBeIt) => Promise<F | undefined>;
 
 type Awaitable<T> = T | Promise<T>;
 
+/** What was sent without an answer. */
+export interface Tried {
+  sent: unknown;
+  sentAt: number;
+}
+
 /** The user has thought better of it: there is nothing to tell. */
 export class Declined extends Error {}
 
@@ -32,6 +38,8 @@ export class Delivery<F = any> {
   private sent?: any;
   private sentAt = 0;
   private found?: F;
+  /** Called like `keep`, by a form whose draft remembers `tried`. */
+  onTry?: () => void;
 
   /**
    * `look` searches on the server; a page whose application can't be found there asks the user: `this.askAgain`. What
@@ -64,12 +72,27 @@ export class Delivery<F = any> {
     return answer;
   }
 
+  /** For a form that keeps it with its draft; nothing when the server has answered. */
+  get tried(): Tried | undefined {
+    return this.isUnsure ? { sent: this.sent, sentAt: this.sentAt } : undefined;
+  }
+
+  /** Goes on from what an earlier page of the form has tried. */
+  goOn(tried: Tried) {
+    Object.assign(this, { ...tried, isUnsure: true });
+  }
+
+  private note(isUnsure: boolean) {
+    this.onTry?.();
+    return this.keep(isUnsure);
+  }
+
   private mayBeIt = (record: Made) => isSince(this.sentAt, record);
 
   private async deliver<T>(question: Change): Promise<T | undefined> {
     const { isUnsure, sent, sentAt } = this;
     Object.assign(this, { isUnsure: true, sent: question.body, sentAt: serverNow() });
-    await this.keep(true);
+    await this.note(true);
     try {
       const answer = await ask<T>({ changes: true, ...question });
       this.isUnsure = answer === undefined;
@@ -79,7 +102,7 @@ export class Delivery<F = any> {
       // Without a network nothing was sent: only the try before may have arrived.
       if (refusal?.failure === login.noNetwork) Object.assign(this, { isUnsure, sent, sentAt });
       else this.isUnsure = !refusal?.body;
-      await this.keep(this.isUnsure);
+      await this.note(this.isUnsure);
       throw problem;
     }
   }

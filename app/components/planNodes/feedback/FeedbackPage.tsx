@@ -52,7 +52,7 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
   protected dayPattern = 'YYYY-MM-DD';
   protected leaving = { asks: '退出是否保存已填写的内容', keeps: true };
   protected failText = '提交数据失败';
-  private delivery = new Delivery(this.askAgain);
+  protected delivery = new Delivery(this.askAgain);
 
   /** Whether the node can still be expected to be late. */
   protected mayExpectDelay() {

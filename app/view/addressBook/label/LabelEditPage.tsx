@@ -227,6 +227,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
           draft={this.draft}
           of={this.label?.code}
           entries={this.state}
+          delivery={this.delivery}
           onRestore={(kept) => this.setState(kept)}
           isSending={() => this.life.isBusy}
         />

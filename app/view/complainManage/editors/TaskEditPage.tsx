@@ -243,6 +243,7 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
             draft={this.draft}
             of={`${keyOf(data)}/${task?.code ?? ''}`}
             entries={flatOf(taskType, entries)}
+            delivery={this.delivery}
             onRestore={(kept) => this.setState(entriesIn(kept))}
             isSending={() => this.life.isBusy}
           />

@@ -34,7 +34,7 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
     );
   };
 
-  private delivery = new Delivery(this.isThereAlready);
+  protected delivery = new Delivery(this.isThereAlready);
 
   protected async send(event: EpidemicEventRecord) {
     const body = sentEvent(event);

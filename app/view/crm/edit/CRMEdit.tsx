@@ -52,7 +52,7 @@ export class CRMEdit extends FormPage<
   protected kept = { as: 'crmedit', of: this.before?.customerCode };
   protected leaving = { asks: '确认放弃已填写的内容?' };
   protected sending = { text: '保存', isInBar: true };
-  private delivery = new Delivery(this.before ? undefined : codeOfSame);
+  protected delivery = new Delivery(this.before ? undefined : codeOfSame);
 
   /** Whoever saved without knowing them would end every share. */
   protected record =

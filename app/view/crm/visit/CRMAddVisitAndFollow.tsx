@@ -48,7 +48,7 @@ export class CRMAddVisitAndFollow extends FormPage<
     return log?.find(isSame)?.relatedCode;
   };
 
-  private delivery = new Delivery(this.before ? undefined : this.codeOfSent);
+  protected delivery = new Delivery(this.before ? undefined : this.codeOfSent);
 
   componentDidMount() {
     this.loadStyles();

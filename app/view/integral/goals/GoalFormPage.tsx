@@ -54,7 +54,7 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
     })?.id;
   };
 
-  private delivery = new Delivery(this.props.goal ? undefined : this.idOfSent);
+  protected delivery = new Delivery(this.props.goal ? undefined : this.idOfSent);
 
   private table = [
     own('title', '目标名称', {

@@ -67,7 +67,7 @@ export class AddResources extends FormPage<
     }
   };
 
-  private delivery = new Delivery(this.isNew ? this.codeOfSent : undefined);
+  protected delivery = new Delivery(this.isNew ? this.codeOfSent : undefined);
 
   protected async send(contact: ContactForm) {
     const { getMediaBasicAdd, getMediaBasicUpdate } = this.apis;

@@ -54,7 +54,7 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
     }),
   ];
 
-  private delivery = new Delivery(
+  protected delivery = new Delivery(
     async ({ Communication }) => (await hasSaid(this.props.code, Communication)) || undefined,
   );
 

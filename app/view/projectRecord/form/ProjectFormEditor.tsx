@@ -150,7 +150,7 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
     )?.establishmentRecordCode;
   };
 
-  private delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);
+  protected delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);
 
   protected async send(form: FilingForm) {
     const { isUnsure } = this.delivery;

@@ -25,7 +25,7 @@ export class FeedBackConversation extends FormPage<'setting', { code: string }, 
     return isIt ? newest : undefined;
   };
 
-  private delivery = new Delivery(this.newestIfSent);
+  protected delivery = new Delivery(this.newestIfSent);
 
   protected async send(problem: Problem) {
     await tellService(problem, {

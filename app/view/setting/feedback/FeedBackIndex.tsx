@@ -43,7 +43,7 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
   };
 
   /** Whoever cannot sign in cannot look there, either. */
-  private delivery = this.newDelivery();
+  protected delivery = this.newDelivery();
   state = this.begin({
     ...newProblem,
     photos: this.props.img ? [this.props.img.replace(/^file:\/\//, '')] : [],

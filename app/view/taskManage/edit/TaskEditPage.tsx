@@ -43,7 +43,7 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   private asked: TaskEditParams = this.props;
   private isChange = !!this.asked.data?.taskCode;
   private stored = formOf(this.asked.data);
-  private delivery = new Delivery(this.isChange ? undefined : codeOfSent);
+  protected delivery = new Delivery(this.isChange ? undefined : codeOfSent);
   state = this.begin(this.stored);
   protected title = this.isChange ? '修改任务' : '新建任务';
   protected look = { isRight: true };

@@ -38,7 +38,7 @@ test('what was typed is there again after the app has ended, in the same form on
   await expect.element(text()).toHaveValue('');
   await expect.element(page.getByText('请求失败，请稍后重试')).toBeVisible();
   globals.myActions.pop();
-  expect(await kept()).toEqual(stored);
+  expect(await kept()).toMatchObject(stored);
   globals.myActions.jump('tMEditPage');
   await expect.element(text()).toHaveValue('整理会议纪要');
   await page.getByText('完成', { exact: true }).last().click();
@@ -59,13 +59,16 @@ test('the dates that are offered first can be taken', async () => {
   expect(startTime < Deadline).toBe(true);
 });
 
-test('a task whose answer was lost is there once, with what was changed since', async () => {
+test('a task whose answer was lost is there once, with what was changed since, also after the app has ended', async () => {
   await open();
   await text().fill('预订活动场地');
   const finish = () => page.getByText('完成', { exact: true }).last().click();
   await failNext('TaskManage/Save', { kind: 'lost' });
   await finish();
   await expect.element(page.getByText('请求失败，请稍后重试')).toBeVisible();
+  await expect.poll(kept).toMatchObject({ tried: { sent: { TitleContent: '预订活动场地' } } });
+  await open();
+  await expect.element(text()).toHaveValue('预订活动场地');
   await text().fill('预订活动场地和茶歇');
   await finish();
   await expect.element(page.getByText('预订活动场地和茶歇').first()).toBeVisible();

@@ -177,7 +177,7 @@ export class SendInvestReportPage extends FormPage<
     return info?.weeklyReoportList?.find((report) => report.creator === creator && mayBeIt(report))?.code;
   };
 
-  private delivery = new Delivery(this.codeOfSent);
+  protected delivery = new Delivery(this.codeOfSent);
 
   /** Of the work report by which the receivers have heard of this one, although the answer was lost. */
   private codeOfTold = async (code?: string) =>

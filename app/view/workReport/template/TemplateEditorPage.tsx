@@ -157,6 +157,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
           draft={this.draft}
           of={data?.code}
           entries={this.state}
+          delivery={this.delivery}
           onRestore={(kept) => this.setState(kept)}
           isSending={() => this.life.isBusy}
         />
