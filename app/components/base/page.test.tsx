@@ -25,6 +25,8 @@ import { pageStyles } from './pageStyles';
 import { WaterMark, waterMarkRows, waterMarkText } from './WaterMark';
 
 let shown: TestPage;
+/** The real pages of these keys draw themselves. */
+const openTest = (key: string, params: object) => shown.router.jumpToPage(key, params);
 
 class TestPage extends BasePage<'bookMeeting', { draw?: (page: any) => ReactNode }> {
   componentDidMount() {
@@ -100,7 +102,7 @@ test('a page that was left closes no other, however late it hears of its request
   left.router.jumpPop();
   left.router.jumpPop();
   left.router.jumpPopTo('start');
-  left.router.replace('start');
+  left.router.replace('start' as string);
   expect(globals.myActions.currentScene).toBe('meeting');
   await expect.element(page.getByText('workPassCard')).not.toBeInTheDocument();
   left.router.jumpPop();
@@ -112,11 +114,11 @@ test('a page below closes itself and opens nothing; what lies above it stays', a
   shown.router.jumpToPage('meeting');
   await sees('meeting');
   const sent = shown;
-  shown.router.jumpToPage('workPassCard', { draw: () => <TextInput defaultValue="半句话" /> });
+  openTest('workPassCard', { draw: () => <TextInput defaultValue="半句话" /> });
   await page.getByRole('textbox').click();
-  expect(sent.router.jumpToPage('start')).toBe(false);
+  expect(sent.router.jumpToPage('start' as string)).toBe(false);
   expect(stack()).toEqual(['start', 'meeting', 'workPassCard']);
-  sent.router.replace('start');
+  sent.router.replace('start' as string);
   expect(stack()).toEqual(['start', 'workPassCard']);
   await expect.element(page.getByText('meeting')).not.toBeInTheDocument();
   // Nor is somebody disturbed who writes there.
@@ -209,7 +211,7 @@ test('buttons of the bar: order, disabled ones, records', async () => {
       }),
       rightButton: each.renderRightButton2({ title: '完成', images, disabled: true, onPress: press('done') }),
     });
-  shown.router.jumpToPage('meeting', { draw });
+  openTest('meeting', { draw });
   await sees('bar');
   await page.getByText('关闭').click();
   await page.getByLabelText('返回').last().click();
@@ -292,7 +294,7 @@ test.each([
 test('a page takes the back key while no other lies above it', async () => {
   const onPress = vi.fn();
   const drawsKey = () => <BackKey onPress={onPress} />;
-  shown.router.jumpToPage('meeting', { draw: drawsKey });
+  openTest('meeting', { draw: drawsKey });
   await expect.poll(() => shown.props.draw).toBe(drawsKey);
   shown.router.jumpToPage('workPassCard');
   await sees('workPassCard');

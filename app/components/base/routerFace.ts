@@ -2,8 +2,16 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { placeOf } from '@app/services/sceneRouter';
-import type { SceneParams } from '@app/services/sceneRouter/types';
+import type { KnownKey, ParamsOf, SceneParams } from '@app/services/sceneRouter/types';
 import { isInFront } from '../kit/coverage';
+
+function jumpToPageAndRefresh<K extends string>(key: K & KnownKey<K>, params?: ParamsOf<K>): void {
+  services.router.jumpToPageAndRefresh(key, params);
+}
+
+function replace<K extends string>(key: K & KnownKey<K>, params?: ParamsOf<K>): void {
+  services.router.replace(key, params);
+}
 
 /** How every component moves between scenes. */
 export const routerFace = {
@@ -18,18 +26,14 @@ export const routerFace = {
   jumpToLogin() {
     services.router.jumpToLogin();
   },
-  jumpToPageAndRefresh(key: string, params: SceneParams = {}) {
-    services.router.jumpToPageAndRefresh(key, params);
-  },
+  jumpToPageAndRefresh,
   refresh(params: SceneParams = {}) {
     services.router.refresh(params);
   },
   jumpToClient() {
     services.router.jumpToClient();
   },
-  replace(key: string, params?: SceneParams) {
-    services.router.replace(key, params);
-  },
+  replace,
   jumpToMiniprogramm(options?: Record<string, any>) {
     services.router.jumpToMiniprogramm(options);
   },

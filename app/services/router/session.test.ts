@@ -41,9 +41,10 @@ beforeEach(async () => {
 const isMainPage = () => globals.store.getState().rootModal[beenMainPage];
 
 test('a scene that this version lacks is told to the user', () => {
-  expect([jumpToPage('pop'), jumpToPage('nowhere', {}, '没有这个页面')]).toEqual([false, false]);
+  const open: (key: string, params?: object, missing?: string) => boolean = jumpToPage;
+  expect([open('pop'), open('nowhere', {}, '没有这个页面')]).toEqual([false, false]);
   expect(shown).toEqual(['当前版本不支持该功能，请更新后再试', '没有这个页面']);
-  expect([jumpToPage('meeting', { room: 1 }), globals.myActions.currentParams.room]).toEqual([true, 1]);
+  expect([open('meeting', { room: 1 }), globals.myActions.currentParams.room]).toEqual([true, 1]);
 });
 
 test('the way to the tabs and back to the sign-in', async () => {

@@ -12,7 +12,7 @@ import type {
 } from './types';
 
 export { leafOf, placeOf, topRoute } from './routes';
-export { type PageOf, scenesOf } from './scenesOf';
+export { type PageOf, type PropsOf, type RowOf, scenesOf } from './scenesOf';
 
 export const NOT_LOADED = '页面加载失败，请检查网络后重试';
 

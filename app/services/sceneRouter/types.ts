@@ -108,3 +108,27 @@ export interface SceneRouter {
   /** The drawing side says that the scenes of the last move stand still. */
   finishMove(): void;
 }
+
+/** What the page of each scene wants, by the scene's key; the registry fills it. */
+export interface SceneTable extends Record<MainKey | ForeignKey, SceneParams> {}
+
+/** The main tabs and what holds them. */
+type MainKey = 'EIPScene' | 'email' | 'home';
+
+/** Pages of other systems: whoever opens one is told that this version lacks it. */
+type ForeignKey =
+  | 'CropDemo'
+  | 'executivesWeeklyIndex'
+  | 'housePreAcceptance'
+  | 'pkpDetail'
+  | 'pkpEdit'
+  | 'TimeManage'
+  | 'timeManagementReport'
+  | 'workPlatformIndex';
+
+/** Those of a key that a server or a table names can't be known. */
+export type ParamsOf<K extends string> = K extends keyof SceneTable
+  ? Partial<SceneTable[K]> & Omit<{ title?: unknown; type?: string }, keyof SceneTable[K]>
+  : SceneParams;
+/** `never`: no feature has a scene of this key. */
+export type KnownKey<K extends string> = string extends K ? K : K extends keyof SceneTable ? K : never;

@@ -10,6 +10,8 @@ import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface ChartParams {
+  /** Handed over by its openers; the page does without. */
+  tabIndex?: 0;
   /** The fields of the message that opens the chart. */
   data?: Record<string, any>;
   /** "push": opened from a notification. */

@@ -37,6 +37,8 @@ import { countLaunch, type Launch, launchByGrid, openApp } from './launching';
 import { keepLists, readFrequent, type Scope } from './storedLists';
 
 interface CommonWorkParams {
+  /** Handed over by its openers; the page does without. */
+  data?: unknown;
   /** Launcher of the opener; without it the app grid of the work tab launches. */
   _GoToWorkDetail?: Launch;
   /** Takes the edited list of frequent apps. */

@@ -10,7 +10,7 @@ interface ShownImage extends ReportImage {
 }
 
 interface ImageDetailParams {
-  data?: ShownImage[];
+  data?: readonly ShownImage[];
   /** The one that is shown first. */
   currentIndex?: number;
   /** Notes are written here, into the very entries of `data`. */

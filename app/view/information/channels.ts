@@ -12,7 +12,7 @@ export interface ChannelRecord {
 export interface ChannelItem {
   webId: string;
   listId: string;
-  id: string | number;
+  id: string;
   title?: string;
   /** Who published it. */
   source?: string;

@@ -5,6 +5,8 @@ import { words } from '@app/services/tools/words';
 export interface ConferenceItem {
   code: string;
   name: string;
+  /** The same, for the page of the conference. */
+  mettingName?: string;
   image?: string;
   startDate: string;
   endDate: string;

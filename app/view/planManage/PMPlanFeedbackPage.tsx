@@ -11,6 +11,9 @@ import { dateText } from '@app/services/tools/days';
 import { isOverdue } from './nodes';
 
 interface Params {
+  /** Handed over by its openers; the page does without. */
+  fromScenes?: string;
+  taskState?: string;
   propsData?: PlanNode;
   planOtherData?: PlanDetail;
   planItem?: PlanEntry;

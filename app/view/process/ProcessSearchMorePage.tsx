@@ -8,6 +8,8 @@ import { hearChanges, withChange } from './flowChanges';
 import { type FlowRecord, type FlowType, flowTabs } from './flowRecords';
 
 interface MoreParams {
+  /** Handed over by its openers; the page does without. */
+  searchText?: string;
   keyWord?: string;
   /** Name of the group. */
   text?: string;

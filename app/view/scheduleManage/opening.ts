@@ -21,7 +21,7 @@ export function openEntry(entry: Entry, code: string, params: Record<string, unk
     case 'conference':
       return openConferences({ ...entry, code });
     default:
-      return jumpToPage('scheduleDetail', { item: entry, code, ...params });
+      return jumpToPage('scheduleDetail', { item: entry as Partial<ScheduleItem>, code, ...params });
   }
 }
 

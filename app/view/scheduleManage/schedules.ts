@@ -44,6 +44,8 @@ export interface ScheduleItem {
   /** Lives in the mail calendar, under `outlookId`. */
   isOutlook?: boolean;
   outlookId?: string;
+  /** Opened from a message or a notification. */
+  messageOrPush?: boolean;
   /** From a colleague's calendar. */
   isOther?: boolean;
   powerType?: SharePowerType;

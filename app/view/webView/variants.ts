@@ -13,6 +13,8 @@ interface WebAppLaunch {
 
 /** Parameters of the scene `webViewContainer`. */
 export interface WebViewParams extends BridgedPageParams {
+  /** Handed over by its openers; the page does without. */
+  fromScence?: string;
   dataT?: WebAppLaunch;
   /** False when the app's own menus open the page; a message or notification passes nothing. */
   isPush?: boolean | 0 | 1;

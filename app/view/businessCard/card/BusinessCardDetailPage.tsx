@@ -17,8 +17,13 @@ import { type BusinessCardRecord, fetchCard, newCard } from './record';
 /** The pixels of the picture that is shared. */
 const PICTURE_WIDTH = 750;
 
+interface Params {
+  /** Handed over by its openers; the page does without. */
+  data?: BusinessCardRecord;
+}
+
 /** The user's own card, to look at and to hand on. */
-class BusinessCardDetail extends BasePage<'businessCard'> {
+class BusinessCardDetail extends BasePage<'businessCard', Params> {
   private card = this.loaded<BusinessCardRecord>({
     from: async () => (await fetchCard()) ?? newCard(),
     failText: '请求数据失败',

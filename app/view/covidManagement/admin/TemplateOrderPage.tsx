@@ -6,12 +6,12 @@ import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { Sortable } from '@app/components/kit/Sortable';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
-import type { HealthQuestion } from '../records';
+import type { EditedQuestion } from './template';
 
 interface TemplateOrderParams {
-  questions: readonly HealthQuestion[];
+  questions: readonly EditedQuestion[];
   /** Gets them in their new order. */
-  updateQuestions: (questions: HealthQuestion[]) => void;
+  updateQuestions: (questions: EditedQuestion[]) => void;
 }
 
 /** The questions of a template, to be dragged into another order. */

@@ -49,7 +49,7 @@ export class CRMIndex extends BasePage<'crm', CustomerLogParams, { person: CrmCu
   private add = () =>
     this.router.jumpToPage('crmAddVisitAndFollow', {
       title: '添加跟进',
-      addVisitData: { customerCode: this.code, customerName: this.name },
+      addVisitData: { customerCode: this.code ?? '', customerName: this.name },
       refreshData: this.entries.refresh,
     });
 

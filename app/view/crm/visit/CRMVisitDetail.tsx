@@ -7,10 +7,12 @@ import { ask, Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { CrmVisitRecord, CustomerShareEntry } from '../records';
+import type { CrmCustomer, CrmVisitRecord, CustomerShareEntry } from '../records';
 import { visitTimeText } from '../VisitLine';
 
 interface VisitDetailParams {
+  /** Handed over by its openers; the page does without. */
+  person?: CrmCustomer;
   code?: string;
   title?: string;
   /** How times are written. */

@@ -29,7 +29,7 @@ abstract class UnitDetailPage extends BasePage<'deliveryCheckBuild', { code: str
     const data = isAdded ? add_questionList : questionList;
     if (!data) return this.toast('还未获取到问题列表');
     if (!data.length) return this.toast(isAdded ? '该任务无新增问题列表' : '该任务无问题列表');
-    const listType = isAdded ? { listType: 'add' } : {};
+    const listType = isAdded ? ({ listType: 'add' } as const) : {};
     this.router.jumpToPage('questionList', { isDetail: true, checkType: this.kind, data, ...listType });
   };
 

@@ -180,7 +180,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
 
   private addQuestion = () =>
     this.router.jumpToPage('checkRoomQuestionEdit', {
-      editType: { 1: 0, 2: 1, 3: 0, 4: 2 }[this.kind],
+      editType: ({ 1: 0, 2: 1, 3: 0, 4: 2 } as const)[this.kind],
       taskCode: this.unit.code,
       houseCode: this.unit.houseCode,
       deliveryType: this.state.data?.deliveryStandardName,

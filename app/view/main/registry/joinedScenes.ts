@@ -9,19 +9,14 @@ import { cardEditorScenes, workPassScenes } from '@app/view/workPass/scenes';
 
 /** Pages that many features open. */
 export const commonScenes = [
-  ...photoBrowserScenes,
-  ...commonWorkScenes,
-  ...processScenes,
-  ...flowDetailScenes,
-  ...webViewScenes,
-  ...scanCodeScenes,
-  ...treasureBoxScenes,
-];
+  photoBrowserScenes,
+  commonWorkScenes,
+  processScenes,
+  flowDetailScenes,
+  webViewScenes,
+  scanCodeScenes,
+  treasureBoxScenes,
+] as const;
 
 /** Pages around the work tab. */
-export const tabVodOrorScenes = [
-  ...workPassScenes,
-  ...approvalScenes,
-  ...cardEditorScenes,
-  ...oldMessageScenes,
-];
+export const tabVodOrorScenes = [workPassScenes, approvalScenes, cardEditorScenes, oldMessageScenes] as const;

@@ -11,12 +11,17 @@ export function openClockIn({ moduleType }: MessageRecord) {
 
 export function openPlan({ messageTitleName, meetingCode: code }: MessageRecord) {
   if (messageTitleName !== '生日提醒') jumpToPage('newPMIndex');
-  else jumpToPage('customerDetail', { title: '客户详情', person: { code }, hideEditBtn: true });
+  else
+    jumpToPage('customerDetail', {
+      title: '客户详情',
+      person: { code: code ?? undefined },
+      hideEditBtn: true,
+    });
 }
 
 export function openMeeting({ moduleType, meetingCode: code }: MessageRecord, loading?: LoadingView) {
   if (moduleType === 'MeetingRoomManager') {
-    jumpToPage('eMeetingDetail', { info: { id: code }, promise: true });
+    jumpToPage('eMeetingDetail', { info: { id: code ?? '' }, promise: true });
     return;
   }
   const question = { url: MessageApi.getMeetingDetail, body: { code }, loading };

@@ -12,7 +12,7 @@ export interface NewsDetailParams {
   newtime?: string;
   source?: string;
   /** The record that was tapped. */
-  data?: { id?: string; [field: string]: unknown };
+  data?: { id?: string };
   guid?: string;
   isVideo?: boolean;
 }

@@ -11,6 +11,8 @@ import { filingRows } from './filingRows';
 import { OptionListModal } from './OptionListModal';
 
 interface FilingParams {
+  /** Handed over by its openers; the page does without. */
+  projectName?: string;
   /** Absent: a new filing. */
   code?: string;
   /** After it was saved. */

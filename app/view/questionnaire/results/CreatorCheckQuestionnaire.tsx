@@ -7,16 +7,18 @@ import { plain, type QuestionnaireListItem } from '../records';
 import { OptionResult } from './OptionResult';
 import { byVotes, type OptionStatistics, type QuestionStatistics } from './statistics';
 
+interface Params {
+  /** Handed over by its openers; the page does without. */
+  status?: 0;
+  data: QuestionnaireListItem;
+}
+
 interface State {
   isByVotes: boolean;
 }
 
 /** How a questionnaire was answered, for those who have made it. */
-export class CreatorCheckQuestionnaire extends BasePage<
-  'questionnaire',
-  { data: QuestionnaireListItem },
-  State
-> {
+export class CreatorCheckQuestionnaire extends BasePage<'questionnaire', Params, State> {
   state: State = { isByVotes: false };
   private statistics = this.loaded<readonly QuestionStatistics[]>({
     url: () => this.apis.ParticipantsFill,

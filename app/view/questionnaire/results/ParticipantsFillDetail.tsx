@@ -3,6 +3,8 @@ import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
 interface AnswersParams {
+  /** Handed over by its openers; the page does without. */
+  fillType?: 1;
   questionCode: string;
   /** Only what was typed beside this option. */
   optionCode?: string;

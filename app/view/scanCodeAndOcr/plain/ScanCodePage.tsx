@@ -7,6 +7,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { type CodeEvent, ScanCodeHandler } from '../scan/ScanCodeHandler';
 
 export interface ScanPageParams {
+  /** Handed over by its openers; the page does without. */
+  IM?: boolean;
   title?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -10,8 +10,11 @@ import { ownAttendee, type ScheduleValues } from './scheduleRows';
 import { knownTimes, timeColumns, timeValue } from './times';
 
 interface ModifyScheduleParams {
+  /** Handed over by its openers; the page does without. */
+  item?: object;
   /** The schedule as its opener knows it. */
-  data: ScheduleDetailRecord & Pick<ScheduleItem, 'outlookId'> & { startTime?: string; endTime?: string };
+  data: ScheduleDetailRecord &
+    Pick<ScheduleItem, 'outlookId'> & { startTime?: string; endTime?: string; type?: boolean };
 }
 
 /** An empty list may come as the text of an empty object. */

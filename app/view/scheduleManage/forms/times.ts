@@ -69,6 +69,9 @@ interface VoiceData {
 }
 
 export interface NewScheduleParams {
+  /** Handed over by its openers; the page does without. */
+  isSchedule?: boolean;
+  isCalendar?: boolean;
   /** YYYY-MM-DD */
   startTime?: string;
   endTime?: string;

@@ -53,7 +53,7 @@ export class LockRows extends BaseComponent<{}, { isOpenGesPwd: boolean }> {
   private changePattern = () =>
     this.router.jumpToPage('gestureReset', {
       globalUserName: this.userName,
-      globalGesInfo: globals.gestureInfo,
+      globalGesInfo: globals.gestureInfo || undefined,
       updateAction: this.updateAction,
     });
 

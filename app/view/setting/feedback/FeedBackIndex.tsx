@@ -12,6 +12,9 @@ import { RecordList } from './RecordList';
 import type { FeedbackListItem } from './records';
 
 interface FeedbackParams {
+  /** Handed over by its openers; the page does without. */
+  code?: string;
+  moduleType?: string;
   /** "logined": the user is signed in, and sees what was sent before. */
   FeedBackType?: string;
   /** Address of a screenshot that belongs to it. */

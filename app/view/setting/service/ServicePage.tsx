@@ -25,6 +25,8 @@ const KEY = 'serviceData';
 const MOBILE_LENGTH = 11;
 
 interface ServiceParams {
+  /** Handed over by its openers; the page does without. */
+  IM?: 'true';
   /** Leads on to the feedback. */
   ShowButton?: boolean;
 }

@@ -17,7 +17,7 @@ export class ChildTaskDetailPage extends TaskRecordPage {
     else turn();
   };
 
-  private openMain = ({ parentCode }: TaskRecord) =>
+  private openMain = ({ parentCode = '' }: TaskRecord) =>
     this.router.jumpToPage('tMDetailPage', {
       canJumpToList: this.props.canJumpToList,
       data: { code: parentCode },

@@ -101,9 +101,9 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
     this.router.jumpToPage('addressBookSelectPage', {
       title: this.texts.selectInternalPerson,
       isMore: true,
-      choosenData: stillChosen(lastSelectedAddressData, group1),
+      choosenData: stillChosen(lastSelectedAddressData, group1) as PersonEntry[],
       fromPageScene: 'businessTripEdit',
-      commonPedestrian: this.frequent.slice(0, 10),
+      commonPedestrian: this.frequent.slice(0, 10) as PersonEntry[],
       parentBack: (persons: PersonEntry[] | null) => persons && this._onSelectAddressCallback(persons),
     });
   };

@@ -1,3 +1,4 @@
+import type { DateParts } from '@app/components/calendar';
 import { MemberGroupField } from '@app/components/form';
 import { BackKey } from '@app/components/kit/backKey';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
@@ -40,7 +41,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelPrev
       index,
       startDate: start ? start.split('-') : [],
       endDate: end ? end.split('-') : [],
-      onSelectedDate: (range: Record<'startDate' | 'endDate', (number | string)[]>) => {
+      onSelectedDate: (range: Record<'startDate' | 'endDate', DateParts>) => {
         const startTime = range.startDate.map(Number).join('-');
         this.enter(({ trips: [first, ...others] }) => ({
           businessTripStartTime: startTime,

@@ -18,6 +18,9 @@ import { addCard, inOrder, removeCard } from './choice';
 import { EditorRows } from './EditorRows';
 
 interface Params extends CardLists {
+  /** Handed over by its openers; the page does without. */
+  apis?: object;
+  basementData?: unknown;
   /** The cards of a workbench that is entered for the first time: nothing holds before the user confirms. */
   isPreset?: boolean;
   callback?: (result: EditorState) => void;

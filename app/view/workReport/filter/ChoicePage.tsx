@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import type { DateParts } from '@app/components/calendar';
 import type { SelectChoose } from '@app/services/personSelection';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -48,7 +49,7 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
       index,
       startDate: partsOf(this.state.start),
       endDate: partsOf(this.state.end),
-      onSelectedDate: (chosen: Record<'startDate' | 'endDate', number[]>) =>
+      onSelectedDate: (chosen: Record<'startDate' | 'endDate', DateParts>) =>
         this.change({ start: textOf(chosen.startDate), end: textOf(chosen.endDate) }),
     });
 

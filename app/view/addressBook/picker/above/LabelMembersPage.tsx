@@ -17,6 +17,8 @@ import { View } from 'react-native';
 import { PickerContactRow } from '../rows';
 
 interface LabelMembersParams {
+  /** Handed over by its openers; the page does without. */
+  isLastSelected?: readonly PersonEntry[];
   data: PersonalLabel;
   list: PersonEntry[];
   /** The label is chosen as a whole. */

@@ -21,6 +21,8 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { EntryCell, kindOf } from '../../EntryCell';
 
 interface SelectedParams {
+  /** Handed over by its openers; the page does without. */
+  isMore?: boolean;
   fromPageScene?: string;
   canSelectedGroup?: boolean;
   fromInputName?: string;

@@ -23,7 +23,7 @@ class Opener extends BasePage<'', { selectChoose?: SelectChoose }, { persons: Pe
       title: '选择共享人员',
       isMore: true,
       fromPageScene: 'opener',
-      parentBack: (persons: PersonEntry[]) => this.setState({ persons }),
+      parentBack: (persons: PersonEntry[] | null) => this.setState({ persons: persons ?? [] }),
       ...more,
     });
   render() {

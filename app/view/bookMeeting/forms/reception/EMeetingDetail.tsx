@@ -11,9 +11,9 @@ import { type Contact, codesOf, type ReceptionBooking, type SupplyItem } from '.
 
 interface ReceptionDetailParams {
   /** The booking was made a moment ago. */
-  data?: ReceptionBooking;
-  supply?: SupplyItem[];
-  contact?: Contact[];
+  data?: Omit<ReceptionBooking, 'contact'>;
+  supply?: readonly SupplyItem[];
+  contact?: readonly Contact[];
   info?: { id: string };
   /** Opened from a message or a notification. */
   promise?: boolean;

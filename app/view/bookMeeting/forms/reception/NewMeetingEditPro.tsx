@@ -15,6 +15,9 @@ import {
 import { receptionRows } from './receptionRows';
 
 interface ReceptionFormParams {
+  /** Handed over by its openers; the page does without. */
+  meetRoomData?: object;
+  orgCode?: string;
   meetingRoomCode?: string;
   meetRoomName?: string;
   startTime?: string;

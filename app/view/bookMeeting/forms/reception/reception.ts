@@ -38,7 +38,7 @@ export interface ReceptionBooking {
   isEnterTainment?: boolean;
   bookPeople?: string;
   bookPeoplePhone?: string;
-  contact?: Contact[];
+  contact?: readonly Contact[];
 }
 
 export interface ReceptionValues {

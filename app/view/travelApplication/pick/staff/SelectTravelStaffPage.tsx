@@ -25,6 +25,8 @@ import type { NameChange } from './TravellerNameRow';
 import { TravelStaffRow } from './TravelStaffRow';
 
 interface Params extends SelectionParams {
+  /** Handed over by its openers; the page does without. */
+  index?: number;
   callback: (choice: TravellerChoice) => void;
 }
 
