@@ -1,5 +1,5 @@
-import type { Change } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import type { Change } from './ask';
+import { Delivery } from './delivery';
 
 /**
  * What colleagues get to see, and no list of the server tells of: the user is asked before just the same goes to them once
