@@ -42,6 +42,7 @@ test.each([
 });
 
 test('a pattern is set by drawing it twice', async () => {
+  await storageUtil.removeKey(appConstants.Global_InactiveTime).catch(() => {});
   await startWith('setGestureLogin', { userName: 'zhouyu' });
   await draw('012');
   await sees('最少连接四个点，请重新输入');
@@ -56,6 +57,8 @@ test('a pattern is set by drawing it twice', async () => {
   await draw('0367');
   await sees('工作台');
   expect(await readGestureInfo()).toEqual({ isOpen: true, password: '0367', interval: 20 });
+  // The next start counts from here, even when nobody hears how this one ends.
+  await expect.poll(() => storageUtil.getValue(appConstants.Global_InactiveTime)).toBeGreaterThan(0);
 });
 
 test('a skipped set-up turns the lock off; one left in the settings says so', async () => {

@@ -51,7 +51,8 @@ export async function readLock() {
 export async function saveLock(record: GestureInfo) {
   await saveGestureInfo(record);
   globals.gestureInfo = record;
-  void resetTries();
+  // An app that ends without a word must find the lock at its next start, too.
+  noteMatch();
   // Without a network it has to open, too, already in this run.
   if (record.isOpen) import('./GestureLogin').catch(ignore);
 }
