@@ -158,7 +158,8 @@ app.all('*', async (context) => {
     query: readQuery(url),
     headers,
     ...read,
-    origin: url.origin,
+    // Behind a proxy the address that was asked for is not the one that the browser knows.
+    origin: serverSettings.webOrigin === url.origin ? url.origin : (serverSettings.appOrigin ?? url.origin),
     root,
     user: accountOfBearer(world, headers.authorization),
     world,

@@ -4,7 +4,7 @@ import { hasRealServers, serverSettings } from './settings';
 /** Origin of the app, which alone frames the pages of the second one. Whoever listens on both sets their ports. */
 export function appOrigin(webAddress: string) {
   const { protocol, hostname } = new URL(webAddress);
-  return new URL(serverSettings.appOrigin ?? `${protocol}//${hostname}:${process.env.FIRST_PORT}`).origin;
+  return serverSettings.appOrigin ?? new URL(`${protocol}//${hostname}:${process.env.FIRST_PORT}`).origin;
 }
 
 /** What the page reads from its `settings` element. */

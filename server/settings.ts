@@ -58,4 +58,13 @@ const { ocrClientId = '', ocrClientSecret = '', ...constants } = fromFile.consta
 /** What the text recognition knows this server by. No browser may have it. */
 export const ocrClient = { client_id: String(ocrClientId), client_secret: String(ocrClientSecret) };
 
-export const serverSettings = { ...fromFile, environment, constants, hosts };
+const originOf = (address?: string) => address && new URL(address).origin;
+
+export const serverSettings = {
+  ...fromFile,
+  environment,
+  constants,
+  hosts,
+  appOrigin: originOf(fromFile.appOrigin),
+  webOrigin: originOf(fromFile.webOrigin),
+};

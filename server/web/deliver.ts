@@ -64,9 +64,9 @@ const withoutOrigin = (html: string) =>
     style="position:fixed;width:100%;height:100%;inset:0;border:0" srcdoc="${escaped(`<base href="about:srcdoc">${html}`)}"></iframe>`;
 
 /** A browser shows a picture or a text by itself, but tells nobody; and it would save everything else. */
-async function pageAround(reply: Response, { href }: URL) {
+async function pageAround(reply: Response, { pathname, search }: URL) {
   const type = reply.headers.get('content-type') ?? '';
-  const address = escaped(href);
+  const address = escaped(pathname + search);
   const content = type.startsWith('image/')
     ? `<img src="${address}" style="max-width:100%">`
     : /^text\/|json/.test(type)

@@ -4,6 +4,7 @@ import { type Context, Hono } from 'hono';
 import { app } from '../app';
 import { logFailure, realAddress } from '../gateway';
 import { appOrigin } from '../page';
+import { serverSettings } from '../settings';
 import { deliverPage, failurePage, isUpload } from './deliver';
 import { askRealHost } from './realHost';
 import { headersFor, mayKnowUser, noteVisit, type Place } from './visits';
@@ -52,7 +53,7 @@ async function ask(context: Context<{ Bindings: HttpBindings }>, url: URL, place
   if (realHost && !mayKnowUser(place))
     return new Response(null, { status: 302, headers: { location: realHost + place.page } });
   if (realHost) return askRealHost(realHost, place, request, isSecure);
-  const address = `${url.origin}${place.root}/to/${place.hostKey}${place.page}`;
+  const address = `${serverSettings.webOrigin ?? url.origin}${place.root}/to/${place.hostKey}${place.page}`;
   return app.fetch(new Request(address, request), context.env);
 }
 
