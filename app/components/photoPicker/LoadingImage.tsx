@@ -20,10 +20,13 @@ interface LoadingImageProps {
   label?: string;
   /** Drawn over the picture. */
   control?: ReactNode;
+  /** Over that, and over the edges. */
+  corner?: ReactNode;
 }
 
 /** A picture with a spinner over it until it is there. */
-export function LoadingImage({ imageUri, imageObj, imageStyle, onPress, label, control }: LoadingImageProps) {
+export function LoadingImage(props: LoadingImageProps) {
+  const { imageUri, imageObj, imageStyle, onPress, label, control, corner } = props;
   const source = imageUri ? { uri: imageUri } : imageObj;
   const [settled, setSettled] = useState<string>();
   const { AutoRotateImageView } = host.views;
@@ -45,22 +48,31 @@ export function LoadingImage({ imageUri, imageObj, imageStyle, onPress, label, c
       ) : null}
     </>
   );
+  const { borderRadius } = StyleSheet.flatten(imageStyle) ?? {};
   return (
-    <View style={[styles.frame, imageStyle]}>
-      {onPress ? (
-        <TouchableOpacity role="button" aria-label={label} style={StyleSheet.absoluteFill} onPress={onPress}>
-          {picture}
-        </TouchableOpacity>
-      ) : (
-        picture
-      )}
-      {control}
+    <View style={imageStyle}>
+      <View style={[styles.frame, { borderRadius }]}>
+        {onPress ? (
+          <TouchableOpacity
+            role="button"
+            aria-label={label}
+            style={StyleSheet.absoluteFill}
+            onPress={onPress}
+          >
+            {picture}
+          </TouchableOpacity>
+        ) : (
+          picture
+        )}
+        {control}
+      </View>
+      {corner}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
+  frame: { ...StyleSheet.absoluteFillObject, overflow: 'hidden' },
   spinner: {
     ...StyleSheet.absoluteFillObject,
     alignItems: 'center',

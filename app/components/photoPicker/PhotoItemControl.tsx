@@ -56,14 +56,12 @@ export function PhotoItemControl(props: PhotoItemControlProps) {
   const { imageInfo, currentIndex, isReader, noShowDeleteBtn, badge, selectTag, fromPage, selectBoxStyle } =
     props;
   const tell = (handler?: PictureHandler) => () => handler?.(imageInfo.url, selectTag, currentIndex);
-  const { width } = StyleSheet.flatten(selectBoxStyle) ?? {};
-  // On a small picture there must be room to open it, too.
-  const slop = typeof width === 'number' && width < 60 ? 4 : 8;
   const deleteMark = !isReader && !noShowDeleteBtn && (
     <TouchableOpacity
       role="button"
       aria-label="删除图片"
-      hitSlop={slop}
+      // On a small picture there must be room to open it, too.
+      hitSlop={{ top: 8, right: 8 }}
       style={styles.badge}
       onPress={tell(props.deletePhotoHandler)}
     >
@@ -78,12 +76,8 @@ export function PhotoItemControl(props: PhotoItemControlProps) {
       imageUri={pictureAddress(imageInfo, fromPage)}
       imageStyle={selectBoxStyle as object}
       label={`图片${currentIndex + 1}`}
-      control={
-        <>
-          {deleteMark}
-          {imageInfo.mark && <Text style={styles.mark}>{imageInfo.mark}</Text>}
-        </>
-      }
+      control={imageInfo.mark && <Text style={styles.mark}>{imageInfo.mark}</Text>}
+      corner={deleteMark}
       onPress={tell(props.onPress)}
     />
   );

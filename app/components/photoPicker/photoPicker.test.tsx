@@ -73,6 +73,20 @@ test('a picker that was closed leaves the field as it was', async () => {
   await expect.element(add).toBeVisible();
 });
 
+test('the mark of a small picture deletes it from beyond its corner, and its middle opens it', async () => {
+  await show(<Scenes first={() => <PictureField selectBoxStyle={{ width: 48, height: 48, margin: 8 }} />} />);
+  phoneControls.album.answer([await picture(colors[0])]);
+  await add.click();
+  await expect.element(deletes).toBeVisible();
+  const { right, top } = page.getByLabelText('图片1').element().getBoundingClientRect();
+  const at = (x: number, y: number) =>
+    document
+      .elementFromPoint(right + x, top + y)
+      ?.closest('[role=button]')
+      ?.getAttribute('aria-label');
+  expect([at(-24, 24), at(4, -4)]).toEqual(['图片1', '删除图片']);
+});
+
 test('pictures of a field that is only read can be opened, not changed', async () => {
   await show(
     <Scenes
