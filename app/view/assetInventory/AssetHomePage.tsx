@@ -33,11 +33,7 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
     body: () => ({ userCode: globals.userInfo?.id }),
     read: (tasks) => tasks ?? [],
     arrived: () => this.show(0),
-    failed: ({ isTold, message }) => {
-      if (isTold) this.toast(message);
-      return undefined;
-    },
-    errorText: '盘点任务加载失败',
+    failText: '盘点任务加载失败',
   });
   private lists = [this.assetsOf('checkedData', 1), this.assetsOf('notCheckData', 2)];
 
