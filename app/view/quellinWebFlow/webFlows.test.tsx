@@ -1,7 +1,7 @@
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { pressBack } from '@phone/backKey';
-import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
 import { open, startWebApps, webApp } from '@tests/webApps';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -65,7 +65,12 @@ test('one travel vendor has a page of its own, which back walks', async () => {
 
 test('the other one is signed on to by a form, and never learns the session', async () => {
   await setServer({ travelVendor: 'Ctrip' });
+  await failNext('m/SingleSignOn/H5SignInfo', { isHeld: true });
   open('travelService');
+  await expect.poll(() => serverLog('m/SingleSignOn/H5SignInfo')).toHaveLength(1);
+  // The page that sends the form has loaded long since.
+  await new Promise((passed) => setTimeout(passed, 1000));
+  await letGo();
   await webShows('周宇，欢迎使用企业差旅');
   const calls = await serverLog();
   const ofVendor = calls.filter(({ hostKey }) => /^Travel/.test(hostKey));

@@ -59,6 +59,10 @@ export class WebFrame implements TavrinWebViewHandle {
   /** Counts the loads; what comes late from a former one is dropped. */
   private loads = 0;
   private loading = false;
+  /** The frame has been sent to the page that is loading. Until then the events of the former one mean nothing. */
+  private isSent = false;
+  /** Its document has loaded: none of its events is still to come. */
+  private hasLoaded = false;
   private title = '';
   private timer?: ReturnType<typeof setTimeout>;
   private asked = new Map<number, { resolve: (value: unknown) => void; reject: (error: Error) => void }>();
@@ -155,6 +159,7 @@ export class WebFrame implements TavrinWebViewHandle {
     const load = this.loads;
     this.history.replace({ load });
     this.loading = true;
+    this.isSent = false;
     this.title = '';
     this.props().onLoadStart?.({ nativeEvent: this.state });
     this.report();
@@ -196,6 +201,8 @@ export class WebFrame implements TavrinWebViewHandle {
     frame.title = '网页';
     frame.onload = this.onFrameLoad;
     this.frame = frame;
+    this.isSent = true;
+    this.hasLoaded = false;
     return frame;
   }
 
@@ -210,7 +217,9 @@ export class WebFrame implements TavrinWebViewHandle {
   /** Leaves no step in the history of the window around the frame. */
   private navigate(address: string, fields?: PageForm['fields']) {
     // An address with a "#" may be one of the document that is there: the browser would not load it again.
-    if (this.frame && !this.frame.srcdoc && !fields && !address.includes('#')) {
+    if (this.frame && !this.frame.srcdoc && this.hasLoaded && !fields && !address.includes('#')) {
+      this.isSent = true;
+      this.hasLoaded = false;
       this.frame.contentWindow?.location.replace(address);
       return;
     }
@@ -223,7 +232,10 @@ export class WebFrame implements TavrinWebViewHandle {
 
   /** Pages of strangers say nothing: they are there when the browser says so. One of ours that is silent is none. */
   private onFrameLoad = () => {
-    if (!this.loading) return;
+    // The empty document of a new frame, which a form is about to fill.
+    if (this.frame?.contentDocument?.URL === 'about:blank') return;
+    this.hasLoaded = true;
+    if (!this.loading || !this.isSent) return;
     if (this.port || !folderOf(this.history.current?.url ?? '')) return this.finish();
     const load = this.loads;
     setTimeout(() => {
@@ -263,6 +275,7 @@ export class WebFrame implements TavrinWebViewHandle {
     if (!greeting || !this.frame || source !== this.frame.contentWindow) return;
     const { url, title, failure, leadsTo } = greeting;
     if (origin !== (this.frame.srcdoc ? 'null' : readSettings().webOrigin) || !this.isOwnAddress(url)) return;
+    this.hasLoaded = false;
     if (failure) return this.fail(failure.code, failure.description);
     if (!this.loading) {
       // The page went on by itself: by a form, or by loading itself again.
