@@ -1,6 +1,7 @@
 import { ComplainManageApi } from '@app/services/api/ComplainManageApi';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
+import { perhapsSentText } from '@app/services/request/texts';
 import { photoBrowserScenes } from '@app/view/photoBrowser/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -130,6 +131,11 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await sees('请选择空间布局');
   await press('选择空间布局');
   await press('室内');
+  await press('主卧');
+  // One goes back and begins anew: what was opened below is no longer on the way.
+  await page.getByRole('link', { name: '室内/' }).click();
+  await press('室内');
+  await expect.element(page.getByRole('link', { name: '主卧/' })).not.toBeInTheDocument();
   await press('客厅');
   await press('厨房');
   await press('确定');
@@ -257,7 +263,10 @@ test('a task is changed and deleted, and whoever is at work on a complaint is ur
   await press('催办');
   await press('确定');
   await sees('请求失败，请稍后重试');
+  // No list tells whether somebody was urged.
   await press('催办');
+  await press('确定');
+  await sees(perhapsSentText);
   await press('确定');
   await sees('催办成功');
   const [urged] = await serverLog('ProcessRemind');

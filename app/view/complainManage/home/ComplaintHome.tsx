@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
+import { sendingOnce } from '@app/services/request/sendingOnce';
 import type { Draft } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
@@ -108,10 +109,13 @@ export abstract class ComplaintHome extends BasePage<
       ...params,
     });
 
-  private change(url: string, body: object, done?: string) {
+  private sendOnce = sendingOnce(this.askAgain);
+
+  private change(url: string, body: object, done?: string, via?: typeof this.sendOnce) {
     void this.submit({
       url,
       by: 'post',
+      via,
       body: { ...bodyKeysOf(this.props.itemData), ...body },
       accepted: () => eventBus.emit(this.refreshEvent),
       done: () => done && this.toast(done),
@@ -135,7 +139,12 @@ export abstract class ComplaintHome extends BasePage<
 
   private _urgeFun = ({ code, taskType }: ComplaintSubProcess) =>
     this.confirm('确认对此流程进行催办?', () =>
-      this.change(this.urls.urge, { SubProcessCode: code, TaskTypeCode: taskType }, '催办成功'),
+      this.change(
+        this.urls.urge,
+        { SubProcessCode: code, TaskTypeCode: taskType },
+        '催办成功',
+        this.sendOnce,
+      ),
     );
 
   private _sendFun = () => {
