@@ -173,7 +173,7 @@ test('an address that was found stays when the next one is not', async () => {
   await sees(/^北京市朝阳区/);
   await failNext('mapservice/geocoder', { body: { success: false } });
   phoneControls.position.answer({ latitude: 39.9088, longitude: 116.4606 });
-  await expect.poll(async () => (await serverLog('mapservice/geocoder')).length).toBe(2);
+  await expect.poll(async () => (await serverLog('mapservice/geocoder')).at(-1)?.query.lat).toBe('39.9088');
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await expect
     .poll(async () => (await serverLog('Sign/Punch')).at(-1)?.body)

@@ -1,9 +1,8 @@
-import { SignInApi } from '@app/services/api/SignInApi';
 import { globals } from '@app/services/globals';
 import { findPosition, MapSearchService, shortCityName } from '@app/services/map';
+import { addressAt } from '@app/services/map/addressAt';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { GeoPoint } from '@app/services/native/types';
-import { ask } from '@app/services/request/ask';
 
 export interface LocatedAddress {
   latitude: number;
@@ -25,18 +24,6 @@ export const askToLocate = (tell: (text: string) => void) => PermissionsManager.
 
 /** A coordinate as the server takes it: the first twelve signs of its text. */
 export const coordinate = (value: number) => Number(String(value).slice(0, 12));
-
-interface AddressReply {
-  success?: boolean;
-  data?: { formatted_address?: string };
-}
-
-/** The address of a position of the other provider; empty when there is none. */
-export async function addressAt({ latitude, longitude }: Pick<LocatedAddress, 'latitude' | 'longitude'>) {
-  const body = { lat: latitude, lng: longitude };
-  const reply = await ask<AddressReply>({ url: SignInApi.getAddressByLat, body, isBare: true });
-  return (reply?.success && reply.data?.formatted_address) || '';
-}
 
 /** Where the phone is; rejects when it cannot tell. */
 export async function findPlace(): Promise<LocatedAddress> {

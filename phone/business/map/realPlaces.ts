@@ -1,18 +1,6 @@
-import { baseUrls } from '@app/services/config/baseUrls';
+import { addressAt } from '@app/services/map/addressAt';
 import { findPlaces } from '@app/services/map/placeSearch';
 import type { GeoPoint, MapSearchModuleFace } from '@app/services/native/types';
-import { ask } from '@app/services/request/ask';
-
-interface AddressReply {
-  success?: boolean;
-  data?: { formatted_address?: string };
-}
-
-async function askForAddress({ latitude, longitude }: GeoPoint): Promise<string> {
-  const url = `${baseUrls.MoaPublicHostApi}mapservice/geocoder`;
-  const reply = await ask<AddressReply>({ url, body: { lat: latitude, lng: longitude }, isBare: true });
-  return (reply?.success && reply.data?.formatted_address) || '';
-}
 
 const cityIn = (address: string) => /^(?:.*?(?:省|自治区))?(.*?市)/.exec(address)?.[1];
 
@@ -24,11 +12,12 @@ export async function addressOf(point: GeoPoint) {
   // Some ten metres.
   const place = `${latitude.toFixed(4)},${longitude.toFixed(4)}`;
   if (latest?.place !== place) {
-    const asked = { place, address: askForAddress(point) };
+    const asked = { place, address: addressAt(point) };
     latest = asked;
-    asked.address.catch(() => {
-      if (latest === asked) latest = undefined;
-    });
+    const forgetNothing = (address?: string) => {
+      if (!address && latest === asked) latest = undefined;
+    };
+    asked.address.then(forgetNothing, () => forgetNothing());
   }
   const address = await latest.address;
   return { address, addressDetail: { city: cityIn(address) }, location: { latitude, longitude } };
