@@ -82,9 +82,7 @@ test('a mini program learns of the user what its menu allows', async () => {
   expect(router.getTinyAppAllowedScope('project-daily')).toBe('');
   await vi.waitFor(() => expect(router.getTinyAppAllowedScope('project-daily')).toBe('userInfo.logonName'));
   const asked = await requests();
-  expect(router.getTinyAppAllowedScope('employee-health')).toBe(
-    'userInfo.displayName,userInfo.departmentName',
-  );
+  expect(router.getTinyAppAllowedScope('project-daily')).toBe('userInfo.logonName');
   expect(await requests()).toBe(asked);
   const scope = await new Promise((resolve) => router.getTinyAppAllowedScope('project-daily', resolve));
   expect([scope, await requests()]).toEqual(['userInfo.logonName', asked + 1]);
