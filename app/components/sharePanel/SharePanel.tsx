@@ -4,6 +4,7 @@ import { PopupPage } from '@app/components/kit/PopupPage';
 import { web } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
 import { Platform } from '@app/services/native/host';
+import { sendingOnce } from '@app/services/request/sendingOnce';
 import { commonStrings } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
@@ -74,6 +75,7 @@ export interface SharePanelProps extends SharedPage {
 export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolean }> {
   state = { isImage: this.props.customerParameter.shareContent === 'image' };
   private popup = createRef<PopupPage>();
+  private sendOnce = sendingOnce(this.askAgain);
 
   show = () => this.popup.current?.show();
   hide = () => this.popup.current?.dismiss();
@@ -104,7 +106,9 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
     void this.submit({
       url: apiTableIndex.IMApi.shareMessageByGroup,
       by: 'post',
+      mayLackState: true,
       body: cardMessage(card, userIds),
+      via: this.sendOnce,
       accepted: () => {
         this.toast('分享成功！');
         forgetColleagues();

@@ -56,16 +56,15 @@ test('colleagues get the card, departments do not, and a failed share keeps the 
   await expect.element(page.getByText('群发已停用')).toBeVisible();
   expect(closed).toBe(0);
 
+  // Colleagues may have it already.
+  await failNext('IM/ShareMsgByGroupNew', { kind: 'cut' });
   await item('岚峰好友').click();
+  await expect.element(page.getByText('请求失败，请重试')).toBeVisible();
+  await item('岚峰好友').click();
+  await page.getByText('确定', { exact: true }).click();
   await expect.element(page.getByText('分享成功！')).toBeVisible();
   await expect.element(item('岚峰好友')).not.toBeInTheDocument();
-  expect([closed, await sharesTo()]).toEqual([
-    1,
-    [
-      ['a', 'b'],
-      ['a', 'b'],
-    ],
-  ]);
+  expect([closed, await sharesTo()]).toEqual([1, Array(3).fill(['a', 'b'])]);
   const [{ body }] = await serverLog('ShareMsgByGroupNew');
   expect(body).toMatchObject({ sendType: 0, extra: '', content: '[{"type":"text","text":"新闻"}]' });
 });
