@@ -78,6 +78,7 @@ test('a label is made of an organisation and a person, refused under a name that
   await press('确定');
   await sees('删除失败，请稍后重试');
   pressHidden('删除');
+  await failNext('ContactsLabel/DeleteByCode', { kind: 'lost' });
   await press('确定');
   await expect.element(page.getByText(/移动端/)).not.toBeInTheDocument();
 });
