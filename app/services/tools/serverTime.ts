@@ -15,6 +15,13 @@ export const serverNow = () => Date.now() + ahead;
 /** Minutes that China's time is ahead of UTC. */
 const CHINA = 480;
 
+/** Now, as the servers write it. */
+export function serverNowText(pattern: string) {
+  // They tell whole seconds: what was made in the present one is included.
+  const now = dayjs(serverNow() + 1000);
+  return now.add(CHINA - now.utcOffset(), 'minute').format(pattern);
+}
+
 /** The servers write China's time, mostly without a zone. */
 export function serverTime(text = '') {
   const time = dayjs(text);

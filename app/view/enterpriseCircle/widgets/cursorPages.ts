@@ -1,5 +1,6 @@
 import { type PagesOptions, RefreshState } from '@app/components/lists';
 import { dateText } from '@app/services/tools/days';
+import { serverNowText } from '@app/services/tools/serverTime';
 
 export const SECONDS = 'YYYY-MM-DD HH:mm:ss';
 
@@ -26,7 +27,9 @@ export const cursorPages = <T extends { id: string; createTime?: string }, D = a
   keyOf: ({ id }) => id,
   body: ({ pageIndex: index, last }) => ({
     index,
-    ...(!hasNoTime && { endTime: dateText(last?.createTime ?? new Date(), SECONDS) }),
+    ...(!hasNoTime && {
+      endTime: last?.createTime ? dateText(last.createTime, SECONDS) : serverNowText(SECONDS),
+    }),
     ...(size && { size }),
   }),
   ...options,
