@@ -35,6 +35,8 @@ const HEADER = 44;
 const TOP_DELAY = 1500;
 /** The bar of the tabs waits for the page to be on its way. */
 const TAB_BAR_DELAY = 300;
+/** So long the contents wait for a page that a notification has opened over them as the app started. */
+const COVERED_DELAY = 5000;
 
 const isSpeedMode = () => Boolean(globals.userInfo?.speedmodeEnable);
 
@@ -48,6 +50,7 @@ export class WorkPassPage extends WorkContents {
   private drawnInSpeedMode = isSpeedMode();
   private tabBarTimer?: ReturnType<typeof setTimeout>;
   private topTimer?: ReturnType<typeof setTimeout>;
+  private coverTimer?: ReturnType<typeof setTimeout>;
 
   componentDidMount() {
     host.StatusBar.setHidden(false);
@@ -59,8 +62,12 @@ export class WorkPassPage extends WorkContents {
       (link) => link && this.router.jumpToPage('personalDataCommon1'),
       () => {},
     );
-    // A notification that has started the app opens its page first.
-    afterFrame(() => afterInteractions(() => this.setState({ isBegun: true })));
+    afterFrame(() =>
+      afterInteractions(() => {
+        if (isInFront()) this.begin();
+        else this.coverTimer = setTimeout(this.begin, COVERED_DELAY);
+      }),
+    );
     this.topTimer = setTimeout(this.prepareTop, TOP_DELAY);
     this.loadAll();
     this.hear('RefreshRouterContainer', () => {
@@ -88,8 +95,15 @@ export class WorkPassPage extends WorkContents {
   componentWillUnmount() {
     clearTimeout(this.tabBarTimer);
     clearTimeout(this.topTimer);
+    clearTimeout(this.coverTimer);
     globals.disableTabBar = false;
   }
+
+  private begin = () => {
+    clearTimeout(this.coverTimer);
+    this.coverTimer = undefined;
+    this.setState({ isBegun: true });
+  };
 
   private prepareTop = () => this.state.isTopReady || this.setState({ isTopReady: true });
 
@@ -155,7 +169,10 @@ export class WorkPassPage extends WorkContents {
   };
 
   private onSight = (isSeen: boolean) => {
-    if (isSeen) return this.takeBars();
+    if (isSeen) {
+      if (this.coverTimer) this.begin();
+      return this.takeBars();
+    }
     // An app of the top screen may have led to another tab, which needs the bar.
     globals.disableTabBar = false;
     if (!globals.myActions.currentScene.startsWith('_')) return;
