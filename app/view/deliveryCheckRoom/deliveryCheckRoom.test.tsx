@@ -137,6 +137,8 @@ test('a flat is inspected without a network and sent later, each file once', {
   await named('提交').click();
   await press('是');
   await sees('有一张图片上传失败');
+  // One that gets lost on its way goes again by itself.
+  await failNext('HouseAcceptance/File/Upload', { kind: 'cut' });
   const refusal = { state: false, message: '房屋信息正在同步，请稍后提交' };
   await failNext(`${INSPECT}/CallBackInspectHouseInfo`, { body: refusal });
   await named('提交').click();
@@ -153,7 +155,8 @@ test('a flat is inspected without a network and sent later, each file once', {
   await expect.element(page.getByText(HOUSE)).not.toBeInTheDocument();
 
   const uploads = await serverLog('File/Upload');
-  expect(uploads.map(({ status }) => status)).toEqual([500, 200, 200, 200]);
+  expect(uploads.map(({ status }) => status).filter((status) => status === 200)).toHaveLength(3);
+  expect(uploads).toHaveLength(5);
   const [, { body }] = await serverLog('CallBackInspectHouseInfo');
   expect(body.customerSignRoot).toMatch(/^[0-9a-f]{32}$/);
   expect(body.spaceLayoutList).toMatchObject([

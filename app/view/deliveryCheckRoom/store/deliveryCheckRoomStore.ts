@@ -116,8 +116,12 @@ async function clear(key: string, kind: TaskKind, condition = '', values: unknow
   const free = fetched
     .map(({ imgTaskCode }) => imgTaskCode)
     .filter((code) => !used.some(({ imgTaskCode }) => imgTaskCode === code));
-  const folders = isLeft.length ? free : [key, ...free];
-  await Promise.allSettled(folders.map(async (folder) => host.files.unlink(folderOf(folder))));
+  // Another inspector may have a signature there that is not saved yet.
+  const drafts = await globals.storageUtil.readTexts();
+  const folders = (isLeft.length ? free : [key, ...free])
+    .map(folderOf)
+    .filter((folder) => !drafts.some((text) => text.includes(`${folder}/`)));
+  await Promise.allSettled(folders.map((folder) => host.files.unlink(folder)));
 }
 
 /** What inspectors keep on the phone until the server has it. */

@@ -18,15 +18,32 @@ export class TaskRefusal extends Refusal {}
 const addressOf = (path: string) =>
   Platform.OS === 'android' && path.startsWith('/storage') ? `file://${path}` : path;
 
-/** Gives the server's reference of the picture. */
-function updataImage(path: string, taskCode: string, name = generalTools.GUID()): Promise<string> {
+const TRIES = 3;
+/** A line on which a failure takes longer is no better a moment later. */
+const QUICK_MS = 20_000;
+
+/** Gives the server's reference of the picture. Where the line broke off for a moment, it goes once more. */
+async function updataImage(path: string, taskCode: string, name = generalTools.GUID()) {
+  for (let left = TRIES - 1; ; left -= 1) {
+    const began = performance.now();
+    try {
+      return await sendImage(path, taskCode, name);
+    } catch (problem) {
+      const isAnswered = (problem as Refusal).body !== undefined;
+      if (!left || isAnswered || performance.now() - began > QUICK_MS) throw problem;
+      await new Promise((rested) => setTimeout(rested, 1000));
+    }
+  }
+}
+
+function sendImage(path: string, taskCode: string, name: string): Promise<string> {
   const file = { uri: addressOf(path), name, type: 'multipart/form-data' };
   const transfer = new HttpTransfer();
   return new Promise((resolve, reject) => {
     const url = `${DeliveryCheckRoomApi.preCheckFileURL}Upload`;
     void transfer.upload(url, { taskCode, file }, (error, reply) => {
       if (!error && reply?.IsSuccess && reply.Message) resolve(reply.Message);
-      else reject(new Refusal((!error && reply?.Message) || '有一张图片上传失败'));
+      else reject(new Refusal((!error && reply?.Message) || '有一张图片上传失败', reply ?? undefined));
     });
   });
 }
