@@ -34,7 +34,14 @@ class InvoiceList extends BasePage<'myInvoice'> {
         this.invoices.change((rows) => rows.filter(({ code }) => code !== invoice.code));
         this.toast('删除成功');
       },
-      { failed: () => this.toast('请求数据失败'), work: invoice.code },
+      {
+        work: invoice.code,
+        failed: (_, { body, isUnsent }) => {
+          this.toast('请求数据失败');
+          // It may be deleted all the same.
+          if (!body && !isUnsent) this.invoices.reload();
+        },
+      },
     );
   }
 

@@ -82,7 +82,11 @@ class Questionnaires extends BasePage<'questionnaire'> {
       },
       {
         work: serialNumber,
-        failed: (_, refusal) => this.toast(refusal.body ? deleteError : refusal.textOr(fetchError)),
+        failed: (_, refusal) => {
+          this.toast(refusal.body ? deleteError : refusal.textOr(fetchError));
+          // It may be deleted all the same.
+          if (!refusal.body && !refusal.isUnsent) this.launched.reload();
+        },
       },
     );
   };
