@@ -57,6 +57,8 @@ export class ResourcesDetails extends BasePage<'mediaRelations', { code: string 
   private contact = this.loaded<MediaContactDetail>({
     url: () => this.apis.getMediaRelationDetail,
     body: () => ({ code: this.props.code }),
+    // One that is empty would replace the contact once it was edited.
+    read: (contact) => (contact?.code ? contact : undefined),
   });
   private isDeleted = false;
 
