@@ -159,7 +159,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   private confirmPreset(code: string, answer: CardLists) {
     const { chosenData, excludedData } = answer;
     void cardChoice.write(code, 'user', { chosenData, excludedData });
-    ask({ url: MainApi.addCardPreset, body: { workbenchCode: code } }).catch(this.log);
+    ask({ url: MainApi.addCardPreset, changes: true, body: { workbenchCode: code } }).catch(this.log);
     void this.switchTo(code);
     eventBus.emit('updateCards', answer);
   }

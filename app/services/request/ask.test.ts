@@ -26,6 +26,15 @@ test('a service without an envelope can refuse, too, and an error page is no ans
   }
 });
 
+test('what may lack its state changes something, whichever way it is asked', async () => {
+  await startSignedIn([{ key: 'start', component: async () => () => null }]);
+  const url = TabAddressBookApi.contactsInfo;
+  await failNext('AddressBook/Info', { kind: 'empty' });
+  expect(await ask({ url, mayLackState: true })).toBe(undefined);
+  await failNext('AddressBook/Info', { kind: 'empty' });
+  await expect(ask({ url })).rejects.toThrow('请求失败，请重试');
+});
+
 test('a null is nothing to the app, and goes back with the record that it came in', async () => {
   await startSignedIn([{ key: 'start', component: async () => () => null }]);
   const url = TabAddressBookApi.contactsInfo;

@@ -12,7 +12,10 @@ export interface Question extends AnswerForm {
   headers?: RequestOptions['headers'];
   /** Gives the HTTP status in place of the data, for a service that says no with 204. */
   givesStatus?: boolean;
-  /** GET unless stated. What goes otherwise changes something, unless `changes` says that it is only read. */
+  /**
+   * GET unless stated. What goes otherwise changes something, unless `changes` says that it is only read, and so does what
+   * `mayLackState`.
+   */
   by?: keyof Pick<RequestCore, 'get' | 'post' | 'postForm' | 'filePost'>;
 }
 
@@ -69,7 +72,7 @@ export function ask<T = any>({
   isBare,
   isWhole,
   mayLackState,
-  changes = by !== 'get',
+  changes = by !== 'get' || mayLackState,
   givesStatus,
   ...options
 }: Question): Promise<T | undefined> {

@@ -48,6 +48,7 @@ test.each<[string, unknown, AnswerForm, boolean]>([
   ['a state that is a code', { state: 500 }, changed, false],
   ['a record without an envelope', { code: '10015', message: '甲', name: '乙' }, { isBare: true }, true],
   ['an error in its place', error, { isBare: true }, false],
+  ['the same with a record that holds nothing', { ...error, data: {} }, { isBare: true }, false],
 ])('%s', (_, body, form, isGood) => {
   expect(!refusalIn(body, form)).toBe(isGood);
 });

@@ -39,11 +39,13 @@ const ofErrors = /^(code|msg|message|error|status|state|success|path|timestamp|t
 export const wordsOf = ({ message, msg }: Record<string, any>): string | undefined =>
   [message, msg].find((text) => typeof text === 'string' && text.trim())?.trim();
 
-/** Such as `{ code: 500, msg: '系统繁忙' }`, and nothing else. */
+const isNothing = (value: unknown) => !value || (typeof value === 'object' && !Object.keys(value).length);
+
+/** Such as `{ code: 500, msg: '系统繁忙', data: {} }`, and nothing else. */
 const isError = (body: Record<string, any>) =>
   Number(body.code) >= 400 &&
   !!wordsOf(body) &&
-  Object.entries(body).every(([name, value]) => ofErrors.test(name) || !value);
+  Object.entries(body).every(([name, value]) => ofErrors.test(name) || isNothing(value));
 
 /** Services write it as a text or a number, too. */
 const isYes = (state: unknown) => ['true', '1'].includes(String(state).toLowerCase());
@@ -68,8 +70,10 @@ export function refusalIn(
   { changes, mayLackState, isBare, isWhole }: AnswerForm = {},
 ): { text?: string; body?: any } | undefined {
   if (isErrorPage(body)) return { text: requestFailedText };
-  if (!isRecord(body) || !Object.keys(body).length)
-    return isBare || (changes && mayLackState) ? undefined : { text: requestFailedText, body };
+  if (!isRecord(body) || !Object.keys(body).length) {
+    if (isBare || (changes && mayLackState)) return undefined;
+    return changes ? { text: requestFailedText } : { text: requestFailedText, body };
+  }
   // The questionnaire service: an answer like any other, were it not for this.
   if (typeof body.exceptionMessage === 'string' && body.exceptionMessage.trim())
     return { text: body.exceptionMessage.trim(), body };
@@ -77,7 +81,10 @@ export function refusalIn(
   if (isBare) return isBareNo(body) ? refusal : undefined;
   if (body.state !== undefined && body.state !== null) return isYes(body.state) ? undefined : refusal;
   if (saysNo(body)) return refusal;
-  return (changes ? mayLackState : hasData(body, isWhole)) ? undefined : refusal;
+  if (!changes) return hasData(body, isWhole) ? undefined : refusal;
+  if (mayLackState) return undefined;
+  // Neither a yes nor a no, nor a word: nobody knows whether it was done.
+  return refusal.text ? refusal : {};
 }
 
 /**

@@ -38,11 +38,15 @@ test('what has arrived is not sent again, and the same on purpose is', async () 
   await start();
   const delivery = new Delivery(async () => true);
   const send = () => delivery.send({ url, by: 'post', body: title });
-  await failNext('Invoice/Save', { kind: 'lost' });
-  await send().catch(() => {});
-  for (const arrived of [1, 2, 3]) {
-    await send();
-    expect(await sent()).toHaveLength(arrived);
+  // Neither a yes nor a no: it may be there as well.
+  for (const [at, fault] of [{ kind: 'lost' }, { body: {} }, { body: { data: 'T1' } }].entries()) {
+    await failNext('Invoice/Save', fault as Parameters<typeof failNext>[1]);
+    await send().catch(() => {});
+    const before = at * 3;
+    for (const arrived of [1, 2, 3]) {
+      await send();
+      expect(await sent()).toHaveLength(before + arrived);
+    }
   }
 });
 

@@ -129,6 +129,7 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
     };
     ask<{ unreadCount?: number }>({
       url: apiTableIndex.EnterPriseEmailApi.GetEmailUnReadCountNew,
+      changes: false,
       by: 'post',
       body: {},
     }).then(

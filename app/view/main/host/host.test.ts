@@ -308,6 +308,9 @@ test('the tabs of the last start are there before the server answers, and are co
 test('the next start begins with the default tab that the server has chosen meanwhile', async () => {
   await signIn();
   await storageUtil.removePersonalValue('bottomTabData');
+  const busy = { code: 500, message: '系统繁忙', data: {} };
+  await failNext('BottomNavigative/GetBottomNavigation', { body: busy });
+  await expect(createNavigation(shell)()).rejects.toBe(busy.message);
   await createNavigation(shell)();
   await setServer({ defaultTab: 'message' });
   expect(await createNavigation(shell)(undefined, true)).toBe('workPass');

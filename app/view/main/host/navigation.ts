@@ -3,6 +3,8 @@ import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { businessReply } from '@app/services/request/businessReply';
+import { requestFailedText } from '@app/services/request/texts';
 import { rememberUser } from '@app/services/session/userInfo';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { loadFeatures } from '../registry';
@@ -58,13 +60,10 @@ const requestLists = () =>
     globals.requestUtils.get({
       url: apiTableIndex.MainApi.getNavigation,
       body: { version: config.Version },
-      success: ({ message }) => {
-        try {
-          resolve(numberFolders(message.data));
-        } catch (error) {
-          reject(error);
-        }
-      },
+      success: businessReply({
+        accepted: (lists) => (lists ? resolve(numberFolders(lists)) : reject(requestFailedText)),
+        refused: (text) => reject(text || requestFailedText),
+      }),
       error: reject,
     });
   });

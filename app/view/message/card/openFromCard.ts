@@ -14,7 +14,7 @@ export interface CardHost {
 
 /** Nobody waits for the answer: the lists show the message as read at once. */
 export function reportRead({ code: messageCode }: MessageRecord) {
-  ask({ url: MainApi.getUpdateStatus, body: { messageCode } }).catch(() => {});
+  ask({ url: MainApi.getUpdateStatus, changes: true, body: { messageCode } }).catch(() => {});
   if (messageCode) eventBus.emit('messageRead', messageCode);
 }
 
