@@ -109,4 +109,14 @@ test('a title whose answer was lost is changed by the next try, and the same on 
   await showScenes(myInvoiceScenes);
   await sees('云溪商贸');
   expect(page.getByText('云溪商贸').elements()).toHaveLength(3);
+
+  // The same of a title that is deleted: it leaves the list.
+  await failNext('Invoice/Delete', { kind: 'lost' });
+  await page
+    .getByText('云溪商贸')
+    .first()
+    .click({ delay: 700 } as UserEventClickOptions);
+  await sees('确定要删除这条发票信息吗?');
+  await press('确定');
+  await expect.poll(() => page.getByText('云溪商贸').elements().length).toBe(2);
 });
