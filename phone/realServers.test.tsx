@@ -69,6 +69,7 @@ test('a new phone has no photos, contacts, steps or push token of its own', asyn
   await new Promise((resolve) => setTimeout(resolve, 50));
   for (const { remove } of subscriptions) remove();
   expect(heard).not.toHaveBeenCalled();
+  expect(await host.PushModule.areNotificationsEnabled()).toBe(false);
 });
 
 test.each([

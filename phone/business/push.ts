@@ -2,7 +2,7 @@ import { createListeners } from '@app/services/events/listeners';
 import type { PushModuleFace } from '@app/services/native/types';
 import { latePart } from '../latePart';
 import { AppDeviceInfo, profile } from '../profile';
-import { hasRealServers } from '../realServers';
+import { hasRealServers, tellUnconnected } from '../realServers';
 import { Switch } from '../switch';
 import { businessEvents } from './im/state';
 
@@ -75,11 +75,13 @@ export const PushModule: PushModuleFace = {
   unregisterPush() {
     isRegistered = false;
   },
-  areNotificationsEnabled: () => notificationSwitch.ask(areAllowed),
-  startNotificationSettings: () =>
-    void settings().then(
+  areNotificationsEnabled: () => notificationSwitch.ask(() => !hasRealServers() && areAllowed()),
+  startNotificationSettings() {
+    if (hasRealServers()) return void tellUnconnected('通知');
+    settings().then(
       ({ openSettings }) => openSettings(),
       () => {},
-    ),
+    );
+  },
   addListener: (name, handler) => events.add((event) => event.name === name && handler(event)),
 };
