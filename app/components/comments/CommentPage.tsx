@@ -84,6 +84,7 @@ export abstract class CommentPage<
         <KeptEntries
           draft={this.draft}
           of={this.about}
+          delivery={this.delivery}
           entries={this.state}
           onRestore={(entries) => this.setState(entries)}
           isSending={() => this.life.isBusy}

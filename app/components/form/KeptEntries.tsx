@@ -1,6 +1,6 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import type { Delivery, Tried } from '@app/services/request/delivery';
+import type { Tried, Tries } from '@app/services/request/delivery';
 import { placeOf } from '@app/services/sceneRouter';
 import type { Draft } from '@app/services/storage/draft';
 import { useCallback, useContext, useEffect, useRef, useState } from 'react';
@@ -29,7 +29,7 @@ interface KeptEntriesProps<T> {
   /** Gets the form with what was changed in it before the app came to its end. */
   onRestore: (entries: T) => void;
   /** What sends it: the next page of the form knows of its tries, too, so that nothing arrives twice. */
-  delivery?: Delivery;
+  delivery?: Tries;
   /** While it is being sent, a page that is left still keeps it: the sending can fail. */
   isSending: () => boolean;
   /** Whether the next form begins with it although the page was left, as after a refusal that asks for another choice. */

@@ -30,15 +30,24 @@ export interface Tried {
   sentAt: number;
 }
 
+/** What a draft remembers of the tries to send it, and gives to the next page of its form. */
+export interface Tries {
+  /** Nothing when the server has answered. */
+  readonly tried: Tried | undefined;
+  /** Goes on from what an earlier page of the form has tried. */
+  goOn(tried: Tried): void;
+  /** Called before something goes, and when that has failed. */
+  onTry?: () => void;
+}
+
 /** The user has thought better of it: there is nothing to tell. */
 export class Declined extends Error {}
 
 /** Sends what must not arrive twice. */
-export class Delivery<F = any> {
+export class Delivery<F = any> implements Tries {
   private sent?: any;
   private sentAt = 0;
   private found?: F;
-  /** Called like `keep`, by a form whose draft remembers `tried`. */
   onTry?: () => void;
 
   /**
@@ -72,12 +81,10 @@ export class Delivery<F = any> {
     return answer;
   }
 
-  /** For a form that keeps it with its draft; nothing when the server has answered. */
   get tried(): Tried | undefined {
     return this.isUnsure ? { sent: this.sent, sentAt: this.sentAt } : undefined;
   }
 
-  /** Goes on from what an earlier page of the form has tried. */
   goOn(tried: Tried) {
     Object.assign(this, { ...tried, isUnsure: true });
   }

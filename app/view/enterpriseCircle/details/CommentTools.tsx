@@ -166,6 +166,7 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
         <KeptEntries
           draft={this.draft}
           of={postId}
+          delivery={this.delivery}
           entries={typed ? { typed, target, anonymous } : { typed, anonymous: false }}
           onRestore={this.restore}
           isSending={() => this.life.isBusy}

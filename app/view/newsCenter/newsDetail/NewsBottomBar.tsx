@@ -171,6 +171,7 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
         <KeptEntries
           draft={this.draft}
           of={relationId}
+          delivery={this.delivery}
           entries={this.state}
           onRestore={(entries) => this.setState(entries)}
           isSending={() => this.life.isBusyWith(this.state.comment)}

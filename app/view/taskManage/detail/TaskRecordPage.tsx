@@ -6,6 +6,7 @@ import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
@@ -190,9 +191,10 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     } as const;
     const send = async () => {
       await this.delivery.send(question, content, isCreator);
-      if (this.life.isOver) return;
-      this.toast('添加评论成功');
       clear();
+      if (this.life.isOver) return;
+      host.Keyboard.dismiss();
+      this.toast('添加评论成功');
       this.comments.current?.refreshListData();
     };
     void this.busily(send, { failed: () => this.toast('评论失败，请重试！') });
@@ -257,7 +259,13 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
         })}
         {this.task.render(this.renderTask)}
         {/* Stays when the task can't be loaded again: a comment may have been begun. */}
-        <TaskCommentInput style={!this.task.data && { display: 'none' }} onSubmit={this.onSubmitComment} />
+        <TaskCommentInput
+          taskCode={this.code}
+          delivery={this.delivery}
+          isSending={() => this.life.isBusy}
+          onSubmit={this.onSubmitComment}
+          style={!this.task.data && { display: 'none' }}
+        />
         {this.renderLoading()}
       </View>
     );

@@ -162,6 +162,10 @@ test('a comment stays until the server has it, also when the task can not be loa
   await press('发表');
   await expect.element(text('添加评论成功')).not.toBeInTheDocument();
   await sees('评论失败，请重试！');
+  // The phone ends the app meanwhile.
+  await showScenes(scenes);
+  await open('tMDetailPage', 'T-1009');
+  await expect.element(field).toHaveValue('收到');
   await press('发表');
   await expect.element(field).toHaveValue('');
   await expect.element(page.getByRole('tab', { name: '评论2' })).toBeVisible();

@@ -1,23 +1,33 @@
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { keepsFocus } from '@app/components/kit/web';
-import { host } from '@app/services/native/host';
+import type { Tries } from '@app/services/request/delivery';
+import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
 interface TaskCommentInputProps {
-  /** `clear` is called when the server has the comment. */
+  taskCode: string;
+  /** `clear` is called when the server has the comment, also when the page was left meanwhile. */
   onSubmit: (text: string, clear: () => void) => void;
+  delivery: Tries;
+  isSending: () => boolean;
   style?: StyleProp<ViewStyle>;
 }
 
+interface Entries {
+  typed: string;
+}
+
 /** Where a comment is written. */
-export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
+export function TaskCommentInput({ taskCode, onSubmit, delivery, isSending, style }: TaskCommentInputProps) {
   const [typed, setTyped] = useState('');
+  const [draft] = useState(() => draftOf<Kept<Entries>>('taskComment'));
   const text = typed.trim();
   const clear = () => {
+    void draft.drop();
     setTyped('');
-    host.Keyboard.dismiss();
   };
   return (
     <View style={[styles.bar, style]}>
@@ -38,6 +48,14 @@ export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
       >
         <Text style={{ fontSize: 15, color: text ? color.primary : color.colorGrayText }}>发表</Text>
       </TouchableOpacity>
+      <KeptEntries<Entries>
+        draft={draft}
+        of={taskCode}
+        entries={{ typed }}
+        delivery={delivery}
+        onRestore={(kept) => setTyped(kept.typed)}
+        isSending={isSending}
+      />
     </View>
   );
 }
