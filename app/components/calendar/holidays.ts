@@ -2,6 +2,7 @@ import { pageCommonApi } from '@app/services/api';
 import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
+import { rest } from '@app/services/tools/rest';
 import { dayNumOfMonth } from './dates';
 
 /** A span of the group's calendar, as the server sends it. */
@@ -87,7 +88,7 @@ function holidaysOf(year: number) {
   const before = asked.get(year);
   if (before && Date.now() < before.until) return before.answer;
   const answer = request(year);
-  const late = new Promise<HolidayMap>((resolve) => setTimeout(resolve, PATIENCE, {}));
+  const late = rest(PATIENCE).then((): HolidayMap => ({}));
   // All months of the year wait together.
   const question = { until: Number.POSITIVE_INFINITY, answer: Promise.race([answer, late]) };
   asked.set(year, question);

@@ -1,3 +1,4 @@
+import { rest } from '@app/services/tools/rest';
 import { monthsOn } from './dates';
 import { type DayItem, holidayCalendar, plainMonth } from './holidayCalendar';
 
@@ -34,8 +35,7 @@ export async function monthSection(year: number, month: number): Promise<MonthSe
   const whole = holidayCalendar
     .getSourceWithYearMonth(year, month)
     .then((days) => sectionOf(year, month, days));
-  const late = new Promise<undefined>((resolve) => setTimeout(resolve, HASTE));
-  const section = await Promise.race([whole, late]);
+  const section = await Promise.race([whole, rest(HASTE)]);
   return section ?? { ...sectionOf(year, month, await plainMonth(year, month)), whole };
 }
 

@@ -2,6 +2,7 @@ import type { Subscription } from '@app/services/events';
 import { host } from '@app/services/native/host';
 import { leafOf, topRoute } from '@app/services/sceneRouter';
 import type { RouteListener, RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
+import { rest } from '@app/services/tools/rest';
 import { Component, createRef, type ReactNode } from 'react';
 import { startInteraction } from '../kit/afterInteractions';
 import { focusAgain, focusOn, takesText } from '../kit/focus';
@@ -121,8 +122,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     };
     if (!scene || 'tabs' in scene || loadedPage(scene.component)) return show();
     this.setState({ waiting: true });
-    const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE));
-    Promise.race([loadPage(scene.component).catch(() => {}), patience]).then(show);
+    Promise.race([loadPage(scene.component).catch(() => {}), rest(PATIENCE)]).then(show);
   }
 
   /** Hands new parameters to the scenes that are drawn. */

@@ -1,3 +1,4 @@
+import { rest } from '@app/services/tools/rest';
 import { lessMotion } from '../kit/lessMotion';
 
 const DURATION = 140;
@@ -17,9 +18,8 @@ const play = (element: Element, frames: Keyframe[], duration = DURATION) =>
 
 function follow(animations: Animation[]): Motion {
   const ended = Promise.all(animations.map((animation) => animation.finished)).catch(() => {});
-  const late = new Promise((resolve) => setTimeout(resolve, LONGEST));
   return {
-    done: Promise.race([ended, late]).then(() => {}),
+    done: Promise.race([ended, rest(LONGEST)]).then(() => {}),
     stop: () => {
       for (const animation of animations) animation.cancel();
     },

@@ -2,6 +2,7 @@ import { MainApi } from '@app/services/api/MainApi';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
+import { rest } from '@app/services/tools/rest';
 
 /** Keys of what is kept for each work platform; its code follows, or nothing while none is known. */
 export const ofPlatforms = ['CardMenuInfo', 'netCardMenuInfoLost', 'CardMenuInfoSort', 'WorkPassCardEditor1'];
@@ -56,7 +57,7 @@ export async function currentPlatform(): Promise<string> {
   }
   if (stored !== undefined) return stored;
   if (asked?.by !== user.open_id) {
-    const late = new Promise<string>((resolve) => setTimeout(resolve, PATIENCE, ''));
+    const late = rest(PATIENCE).then(() => '');
     const answer = askForPlatform().catch(() => '');
     const question = { by: user.open_id, answer: Promise.race([answer, late]) };
     asked = question;

@@ -5,6 +5,7 @@ import { Refusal } from '../request/ask';
 import type { PatientRequest } from '../request/patientRequest';
 import { appendQuery } from '../request/query';
 import { generalTools } from '../tools/generalTools';
+import { rest } from '../tools/rest';
 import { type Chunk, cutIntoChunks } from './chunks';
 import { transfer } from './transfer';
 
@@ -162,7 +163,7 @@ class ChunkedDiskUpload {
     } catch (problem) {
       const [wait, ...others] = waits;
       if (wait === undefined) throw problem;
-      await new Promise((goOn) => setTimeout(goOn, wait));
+      await rest(wait);
       if (this.netDiskConfig.cancelUpload) throw problem;
       return this.ask(url, request, others);
     }

@@ -5,6 +5,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
+import { rest } from '@app/services/tools/rest';
 import { MailPage } from './MailPage';
 import { MailPictures } from './MailPictures';
 
@@ -68,8 +69,7 @@ export class EmailTabPage extends MailPage {
   protected async beforeSignOn() {
     const { forGetHeadPhotoUrl: url } = apiTableIndex.MainApi;
     const asked = ask<{ url?: string }>({ url }).catch(() => undefined);
-    const late = new Promise<undefined>((resolve) => setTimeout(resolve, PHOTO_WAIT));
-    const photo = await Promise.race([asked, late]);
+    const photo = await Promise.race([asked, rest(PHOTO_WAIT)]);
     return photo?.url && `${photo.url}&w=200&h=200`;
   }
 

@@ -4,6 +4,7 @@ import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
+import { rest } from '@app/services/tools/rest';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type HealthQuestion, kinds } from '../records';
@@ -45,7 +46,7 @@ export class ReportFormPage extends ReportPage<ReportFormParams, State> {
         body: { tid, isGroup },
       });
       // What it offers stands above the questions, which should not move down under a finger.
-      if (template) await Promise.race([this.askForLast(template), new Promise((on) => setTimeout(on, 800))]);
+      if (template) await Promise.race([this.askForLast(template), rest(800)]);
       return template;
     },
     failText: '问卷信息请求失败',

@@ -6,6 +6,7 @@ import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
 import { sql } from '@app/services/sqlite/sql';
 import { generalTools } from '@app/services/tools/generalTools';
+import { rest } from '@app/services/tools/rest';
 import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
 import { forgetTask } from './keptTasks';
 import { Running } from './Running';
@@ -31,7 +32,7 @@ async function updataImage(path: string, taskCode: string, name = generalTools.G
     } catch (problem) {
       const isAnswered = (problem as Refusal).body !== undefined;
       if (!left || isAnswered || performance.now() - began > QUICK_MS) throw problem;
-      await new Promise((rested) => setTimeout(rested, 1000));
+      await rest(1000);
     }
   }
 }

@@ -7,6 +7,7 @@ import { services } from '@app/services/registry';
 import type { AccountInfo, GestureInfo, UserInfo } from '@app/services/session/types';
 import { commonStrings } from '@app/services/strings/common';
 import { login } from '@app/services/strings/login';
+import { rest } from '@app/services/tools/rest';
 import dayjs from 'dayjs';
 import type { Shell } from './globals';
 
@@ -38,8 +39,6 @@ export function lockDecision(
   // Setting the clock back must not keep the lock away.
   return absence < 0 || absence > minutes * minute ? 'gestureLogin' : 'EIPScene';
 }
-
-const rest = (time: number) => new Promise<undefined>((over) => setTimeout(over, time));
 
 /** In a cellar the sign-in page would only keep the user from what is on the phone. */
 const canSignIn = () =>

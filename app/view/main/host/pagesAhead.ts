@@ -2,6 +2,7 @@ import { preloadScenes } from '@app/components/sceneHost';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { SceneRouter } from '@app/services/sceneRouter/types';
+import { rest } from '@app/services/tools/rest';
 
 /** What comes next for everybody. */
 const scenesAfter: Record<string, string[]> = {
@@ -19,8 +20,6 @@ const FORM_TIME = 600;
 const TAB_TIME = 3000;
 /** Between two pages: the user may be scrolling. */
 const PAUSE = 100;
-
-const rest = (time: number) => new Promise((over) => setTimeout(over, time));
 
 /** Hears of each scene that is shown, and has the code of pages there before they are tapped. */
 export function createPagesAhead(router: SceneRouter) {

@@ -1,6 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { rest } from '@app/services/tools/rest';
 import { type FlowRecord, flowTabs } from '../flowRecords';
 import { listOf, nextStep, paramsOfNext } from './nextStep';
 import { type FlowDetailParams, tabIndex } from './params';
@@ -67,7 +68,7 @@ export class FlowRound {
 
   private async endList() {
     eventBus.emit('catchData', flowTabs[tabIndex(this.page.flow.flowType)].key);
-    await new Promise((passed) => setTimeout(passed, END_OF_LIST));
+    await rest(END_OF_LIST);
     if (this.page.isInFront) this.page.close();
   }
 

@@ -1,2 +1,4 @@
+import { rest } from '@app/services/tools/rest';
+
 /** A short message stands for a second. */
-export const messageRead = () => new Promise<void>((isRead) => setTimeout(isRead, 1000));
+export const messageRead = () => rest(1000);
