@@ -70,11 +70,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     // A wait that nobody notices shows no box.
-    ...{
-      animationKeyframes: appear,
-      animationDuration: '150ms',
-      animationDelay: '300ms',
-      animationFillMode: 'backwards',
-    },
+    animationKeyframes: appear,
+    animationDuration: '150ms',
+    animationDelay: '300ms',
+    animationFillMode: 'backwards',
   },
 });

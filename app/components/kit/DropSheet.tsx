@@ -1,6 +1,6 @@
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
+import { StyleSheet, TouchableWithoutFeedback, View, type ViewStyle } from 'react-native';
 import { BackKey } from './backKey';
 import { lessMotion } from './lessMotion';
 import { web } from './web';
@@ -17,7 +17,7 @@ interface DropSheetProps {
 
 /** Comes down from the bar above it, over what stands there. */
 export function DropSheet({ time, isLeaving, onClose, hasDeafMask, children }: DropSheetProps) {
-  const motion = !lessMotion() && {
+  const motion: ViewStyle | false = !lessMotion() && {
     animationKeyframes: isLeaving
       ? { to: { transform: 'translateY(-100%)' } }
       : { from: { transform: 'translateY(-100%)' } },
@@ -30,7 +30,7 @@ export function DropSheet({ time, isLeaving, onClose, hasDeafMask, children }: D
       <TouchableWithoutFeedback onPress={hasDeafMask ? undefined : onClose}>
         <View testID="sheet-mask" style={styles.mask} />
       </TouchableWithoutFeedback>
-      <View style={[styles.sheet, motion as object]}>{children}</View>
+      <View style={[styles.sheet, motion]}>{children}</View>
       <BackKey onPress={onClose} />
     </View>
   );

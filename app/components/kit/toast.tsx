@@ -78,18 +78,17 @@ export function loadingToast(text = '加载中...'): () => void {
   };
 }
 
-const enterFrom = (from: object) =>
-  ({
-    animationKeyframes: { from: { opacity: 0, ...from } },
-    animationDuration: '160ms',
-    animationTimingFunction: 'ease-out',
-  }) as object;
+const enterFrom = (from: object) => ({
+  animationKeyframes: { from: { opacity: 0, ...from } },
+  animationDuration: '160ms',
+  animationTimingFunction: 'ease-out',
+});
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   fadeIn: enterFrom({}),
   growIn: enterFrom({ transform: 'scale(0.92)' }),
-  leaving: { opacity: 0, ...{ transition: `opacity ${LEAVE_MS}ms ease-in` } },
+  leaving: { opacity: 0, transition: `opacity ${LEAVE_MS}ms ease-in` },
   message: {
     maxWidth: '86%',
     paddingHorizontal: 18,

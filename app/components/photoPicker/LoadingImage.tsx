@@ -78,11 +78,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     // A picture that is there at once shows none.
-    ...{
-      animationKeyframes: appear,
-      animationDuration: '150ms',
-      animationDelay: '150ms',
-      animationFillMode: 'both',
-    },
+    animationKeyframes: appear,
+    animationDuration: '150ms',
+    animationDelay: '150ms',
+    animationFillMode: 'both',
   },
 });

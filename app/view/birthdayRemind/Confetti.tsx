@@ -40,6 +40,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -30,
     borderRadius: 1.5,
-    ...{ animationKeyframes: fall, animationTimingFunction: 'linear', animationFillMode: 'both' },
+    animationKeyframes: fall,
+    animationTimingFunction: 'linear',
+    animationFillMode: 'both',
   },
 });

@@ -229,6 +229,6 @@ const styles = StyleSheet.create({
     maxWidth: '70%',
     borderRadius: 8,
     backgroundColor: color.container,
-    ...({ boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)' } as object),
+    boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)',
   },
 });

@@ -1,7 +1,6 @@
 import { lessMotion } from '@app/components/kit/lessMotion';
-import { web } from '@app/components/kit/web';
 import type { PictureArea } from '@app/services/native/types';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 const corners = [
   { top: 0, left: 0, borderTopWidth: 4, borderLeftWidth: 4 },
@@ -33,12 +32,12 @@ export function QRScannerRectView({ area: { x, y, width, height }, color, isForC
   );
 }
 
-const line = web({
+const line: ViewStyle = {
   animationKeyframes: [{ '0%': { transform: 'translateY(0)' }, '100%': { transform: 'translateY(216px)' } }],
   animationDuration: '2.4s',
   animationIterationCount: 'infinite',
   animationTimingFunction: 'linear',
-} as object);
+};
 
 const styles = StyleSheet.create({
   frame: { position: 'absolute', boxShadow: '0 0 0 2000px rgba(0, 0, 0, 0.5)' },
