@@ -16,7 +16,7 @@ export const contactSwitch = new Switch<PhoneContact>();
 const listName = () => (hasRealServers() ? 'own' : 'all');
 const samples = async () => (hasRealServers() ? [] : (await import('./contactSamples')).contactSamples);
 
-export const readContacts = async () => (await get<PhoneContact[]>(listName(), store)) ?? samples();
+const readContacts = async () => (await get<PhoneContact[]>(listName(), store)) ?? samples();
 
 /** Takes the place of the contact with its id: a second tap saves no second one. */
 export async function saveContact(contact: PhoneContact) {

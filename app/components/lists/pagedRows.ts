@@ -26,8 +26,8 @@ export interface PagesOptions<T, D = any> {
   isBare?: boolean;
   /** What belongs to the rows, such as their number, stands beside them in the envelope: `rowsOf` gets it whole. */
   isWhole?: boolean;
-  /** The rows of an answer. Anything but a list counts as a failure, and nothing at all as no rows. */
-  rowsOf?: (data: D) => readonly T[] | null | undefined;
+  /** The rows of an answer. Anything but a list, such as `false`, counts as a failure, and nothing at all as no rows. */
+  rowsOf?: (data: D) => readonly T[] | false | null | undefined;
   /** What the user reads where nothing at all is a failure, too. */
   lackText?: string;
   pageSize?: number;

@@ -6,7 +6,6 @@ import { MainApi } from '@app/services/api/MainApi';
 import { MarketingReportApi } from '@app/services/api/MarketingReportApi';
 import { TravelApplicationApi } from '@app/services/api/TravelApplicationApi';
 import { appConstants } from '@app/services/config';
-
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';

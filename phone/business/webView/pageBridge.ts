@@ -32,7 +32,7 @@ export interface PageGreeting {
   webView: { url: string; title: string } & Pick<PageOptions, 'failure' | 'leadsTo'>;
 }
 
-export interface PageFailure {
+interface PageFailure {
   code: string;
   description: string;
 }

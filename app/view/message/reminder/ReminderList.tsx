@@ -89,11 +89,7 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
       url: MessageApi.clearAllMsgHistory,
       by: 'get',
       body: { type: this.type },
-      done: () => {
-        // A page that is on its way was cleared, too.
-        this.life.forget(this.reminders);
-        this.reminders.fill([]);
-      },
+      done: () => this.reminders.fill([]),
       accepted: () => this.countsChanged(),
       failed: () => this.toast('清除失败，请重试'),
     });

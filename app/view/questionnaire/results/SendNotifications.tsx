@@ -34,7 +34,7 @@ export class SendNotifications extends BasePage<'questionnaire', { data: Questio
       body: () => ({ publishInstanceCode: this.props.data.code, PageIndex: 1, PageSize: EVERYBODY }),
       isBare: true,
       // An answer without a list is a failure, not an empty list.
-      rowsOf: (page) => page?.data ?? (false as never),
+      rowsOf: (page) => page?.data ?? false,
       isLast: () => true,
       keyOf: ({ userId }) => userId,
       arrived,
