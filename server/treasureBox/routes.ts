@@ -1,5 +1,7 @@
 import { type Call, type Feature, ok } from '../types';
-import { webPage } from '../webApps/pages';
+import { articleOf } from '../webApps/articles';
+import { pageOf } from '../webApps/pages';
+import texts from './pages.txt?raw';
 
 interface Box {
   code: string;
@@ -28,8 +30,19 @@ const boxes: Record<string, Box> = {
   },
 };
 
-const pageOf = ({ origin, root }: Call, name: string) =>
+const addressOf = ({ origin, root }: Call, name: string) =>
   `${origin}${root}/to/BrantelGroupWebApp/OmbrixWebApp/TreasureBox/page.html?name=${encodeURIComponent(name)}`;
+
+/** Paragraphs of each page by its name. */
+const pages = new Map(
+  texts.split(/^# /m).map((text) => {
+    const [name, ...lines] = text.trim().split('\n');
+    return [name, lines] as const;
+  }),
+);
+
+const style =
+  '<style>body { padding: 16px 20px 40px; background: #fff; } img { width: 100%; height: auto; }</style>';
 
 const treasureBox: Feature = ({ on, open }) => {
   on('TROfficeApi', 'GET TreasureBox/Search', ({ query }) => {
@@ -50,14 +63,19 @@ const treasureBox: Feature = ({ on, open }) => {
         code: `${categoryCode}-${at}`,
         cnName,
         index: entry[0],
-        url: pageOf(call, cnName),
+        url: addressOf(call, cnName),
         remarks: '',
       };
     });
     return ok({ pageData });
   });
-  open('BrantelGroupWebApp', 'GET TreasureBox/page.html', ({ query }) =>
-    webPage('note', { title: query.name, text: `这里是“${query.name}”的网页。` }),
-  );
+  open('BrantelGroupWebApp', 'GET TreasureBox/page.html', ({ query }) => {
+    const article = articleOf(pages.get(query.name) ?? ['页面不存在或已下线。'], (name) => ({
+      address: `../Files/${name}.jpg`,
+      width: 960,
+      height: 540,
+    }));
+    return pageOf(`<title>{{title}}</title>${style}<h1>{{title}}</h1>${article}`, '', { title: query.name });
+  });
 };
 export default treasureBox;

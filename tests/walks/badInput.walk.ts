@@ -57,7 +57,7 @@ test('whatever the servers answer, the user is told, keeps what was typed and ca
   await server.failNext('TreasureBox/page.html', { kind: 'empty' });
   await page.getByText('报表中心').tap();
   await page.getByText('再试一试').tap();
-  await page.frameLocator('iframe').getByText('这里是“报表中心”的网页').waitFor();
+  await page.frameLocator('iframe').getByText('各业务的固定报表都在这里').waitFor();
   expect(errors).toEqual([]);
   await context.close();
 });
