@@ -41,7 +41,7 @@ const achieved = [
 const Row = ({ cells, isHead }: { cells: string[]; isHead?: boolean }) => (
   <View role="row" style={styles.row}>
     {cells.map((cell, at) => (
-      <Text key={at} role="cell" style={[styles.cell, (isHead || !at) && styles.quiet]}>
+      <Text key={at} role="cell" style={[styles.cell, !at && styles.name, (isHead || !at) && styles.quiet]}>
         {cell}
       </Text>
     ))}
@@ -96,6 +96,7 @@ const styles = StyleSheet.create({
     borderTopColor: color.divider,
   },
   cell: { flex: 1, fontSize: 14, textAlign: 'center', color: color.textPrimary },
+  name: { flex: 0.5 },
   quiet: { fontSize: 13, color: color.textSecondary },
   visits: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 8 },
   visit: { width: '50%', minHeight: 64, alignItems: 'center', justifyContent: 'center' },

@@ -1,4 +1,5 @@
 import { DividerLine } from '@app/components/formRow';
+import { web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -61,7 +62,13 @@ const styles = StyleSheet.create({
   cells: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 16 },
   half: { width: '50%' },
   cell: { minHeight: 80, alignItems: 'center', justifyContent: 'center', gap: 8 },
-  name: { fontSize: 12, color: color.textSecondary },
+  name: {
+    paddingHorizontal: 1,
+    fontSize: 12,
+    textAlign: 'center',
+    color: color.textSecondary,
+    ...web({ textWrap: 'balance' }),
+  },
   detail: { fontSize: 17, color: color.textPrimary },
   between: { position: 'absolute', left: 0, top: 26, bottom: 26, width: 1, backgroundColor: color.divider },
   nothing: { padding: 24, fontSize: 14, textAlign: 'center', color: color.textSecondary },

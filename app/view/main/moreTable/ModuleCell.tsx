@@ -38,8 +38,9 @@ const styles = StyleSheet.create({
   circle: { alignItems: 'center', justifyContent: 'center', backgroundColor: color.colorMoreTableBackground },
   icon: { width: 24, height: 24 },
   name: {
-    width: 74,
-    maxWidth: 74,
+    // Five signs also where texts are larger.
+    width: 79,
+    maxWidth: 79,
     marginTop: 6,
     fontSize: 12,
     lineHeight: 16,

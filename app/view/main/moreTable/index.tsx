@@ -89,8 +89,10 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
     // Up to four stand as close as five would, more are spread over the width.
     const places = modules.length > IN_A_ROW ? IN_A_ROW : IN_A_ROW + 1;
     const gap = Math.max(30, (this.windowWidth - 64 - CELL * places) / (places - 1));
+    // A narrow phone has room for the last name, too.
+    const marginLeft = Math.min(32, (this.windowWidth - CELL * IN_A_ROW - gap * (IN_A_ROW - 1)) / 2);
     return [modules.slice(0, IN_A_ROW), modules.slice(IN_A_ROW, 2 * IN_A_ROW)].map((row, at) => (
-      <View key={at} style={[styles.row, { gap }]}>
+      <View key={at} style={[styles.row, { gap, marginLeft }]}>
         {row.map((item) => (
           <ModuleCell
             key={item.code ?? item.basicModule.keyValue}
@@ -136,6 +138,6 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 16, fontWeight: 'bold', color: color.colorMoreTable },
   link: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  row: { flexDirection: 'row', marginLeft: 32, marginBottom: 10 },
+  row: { flexDirection: 'row', marginBottom: 10 },
   buttonText: { fontSize: 14, color: color.primary },
 });

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     gap: 12,
     backgroundColor: color.container,
   },
-  way: { width: 28 },
-  step: { fontSize: 14, color: color.textPrimary },
+  way: { width: 28, flexShrink: 1 },
+  step: { flexShrink: 0, fontSize: 14, color: color.textPrimary },
   current: { fontWeight: '600', color: color.primary },
 });
