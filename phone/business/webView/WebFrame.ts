@@ -232,8 +232,11 @@ export class WebFrame implements TavrinWebViewHandle {
 
   /** Pages of strangers say nothing: they are there when the browser says so. One of ours that is silent is none. */
   private onFrameLoad = () => {
+    const own = this.frame?.contentDocument;
     // The empty document of a new frame, which a form is about to fill.
-    if (this.frame?.contentDocument?.URL === 'about:blank') return;
+    if (own?.URL === 'about:blank') return;
+    // Only the app's own origin can be read: a stranger's page has led to the app itself.
+    if (own) return this.fail('Unsupported', 'Only web addresses are loaded.');
     this.hasLoaded = true;
     if (!this.loading || !this.isSent) return;
     if (this.port || !folderOf(this.history.current?.url ?? '')) return this.finish();

@@ -145,7 +145,8 @@ function pageBridge({ app, folder, dress, failure, leadsTo }: PageOptions) {
   };
   page.addEventListener('click', (event: MouseEvent) => {
     const link = (event.target as Element).closest?.('a[href]') as HTMLAnchorElement | null;
-    if (!link || event.defaultPrevented || link.download || link.protocol === 'javascript:') return;
+    const isOwn = !link || link.hasAttribute('download') || link.protocol === 'javascript:';
+    if (isOwn || event.defaultPrevented) return;
     if (isText && link.getAttribute('href')?.startsWith('#')) return;
     event.preventDefault();
     open(addressInFolder(link.href));

@@ -180,6 +180,15 @@ test('what a page of the group asks of a stranger goes without the session', asy
 });
 
 const foreign = `http://127.0.0.1:${location.port}`;
+/** The path of a file that anybody has uploaded. */
+async function uploaded(content: string, type = 'text/html') {
+  const to = `${readSettings().root}/to/TRPlatApi/MobileBusiness`;
+  const body = new FormData();
+  body.append('file', new File([content], '说明', { type }));
+  const [id] = await (await fetch(`${to}/FileUploadService/api/upload`, { method: 'POST', body })).json();
+  return `${to}/FileDownService/down/file?parment=${id}`;
+}
+
 test.each([
   ['that a colleague has uploaded', location.origin, 'null'],
   ['of a foreign host', foreign, foreign],
@@ -190,19 +199,21 @@ test.each([
     const address = '${location.origin}${to}/BrantelGroupWebApp/told';
     fetch(address, { method: 'POST', mode: 'no-cors', body: JSON.stringify(told) });
   </script>`;
-  const form = new FormData();
-  form.append('file', new File([html], '说明.html', { type: 'text/html' }));
-  const upload = { method: 'POST', body: form };
-  const [id] = await (
-    await fetch(`${to}/TRPlatApi/MobileBusiness/FileUploadService/api/upload`, upload)
-  ).json();
+  const file = await uploaded(html);
   const onLoad = vi.fn();
-  open({
-    source: { uri: `${site}${to}/TRPlatApi/MobileBusiness/FileDownService/down/file?parment=${id}` },
-    onLoad,
-  });
+  open({ source: { uri: site + file }, onLoad });
   await vi.waitFor(async () => expect((await serverLog('told'))[0].body).toEqual({ origin, camera: false }));
   await vi.waitFor(() => expect(onLoad).toHaveBeenCalled());
+});
+
+test('a file that no browser shows can be saved from its page', async () => {
+  open({ source: { uri: location.origin + (await uploaded('PK', 'application/zip')) } });
+  await shows('下载文件');
+  await view.current!.evaluateScript('window.isSame = true');
+  await clearServerLog();
+  await frame().getByText('下载文件').click();
+  await vi.waitFor(async () => expect(await serverLog('down/file')).toHaveLength(1));
+  expect(await view.current!.evaluateScript('window.isSame')).toBe(true);
 });
 
 test('a session that is too long for a cookie is told', async () => {
@@ -243,12 +254,15 @@ test('a page of the group frames others of it', async () => {
   expect(await view.current!.evaluateScript(script)).toBe('下一页');
 });
 
-test("the app's own page is not shown as a web page", async () => {
+test("the app's own page is not shown as a web page, not even when a stranger leads to it", async () => {
+  const app = `${location.origin}/index.html`;
   const failed = vi.fn();
-  open({
-    source: { uri: `${location.origin}/index.html` },
-    onError: ({ nativeEvent }) => failed(nativeEvent.code),
-  });
+  const onError: TavrinWebViewProps['onError'] = ({ nativeEvent }) => failed(nativeEvent.code);
+  open({ source: { uri: app }, onError });
+  await vi.waitFor(() => expect(failed).toHaveBeenCalledWith('Unsupported'));
+  failed.mockClear();
+  const way = await uploaded(`<script>location = '${app}'</script>`);
+  open({ source: { uri: foreign + way }, onError });
   await vi.waitFor(() => expect(failed).toHaveBeenCalledWith('Unsupported'));
 });
 
