@@ -112,7 +112,10 @@ async function isSignedIn({ headers }: Request, root: string, bindings: HttpBind
   if (!authorization) return false;
   const { TROfficeApi } = hostsOf(serverSettings.environment, (key) => `${root}/to/${key}`);
   const address = `${TROfficeApi}Employee/GetUserInfo`;
-  return (await app.request(address, { headers: { authorization } }, bindings)).ok;
+  const reply = await app.request(address, { headers: { authorization } }, bindings);
+  // Servers also say no with a status of 200.
+  const { state = true, data } = (reply.ok && (await reply.json().catch(() => null))) || {};
+  return Boolean(state && data);
 }
 
 app.use(async (context, next) => {

@@ -13,6 +13,7 @@ const office = createServer(async (request, response) => {
   received.push({ url: request.url, headers: request.headers, body });
   const target = /^\/moved\?to=(.*)/.exec(request.url!)?.[1];
   if (request.headers.authorization === 'Bearer former') response.statusCode = 401;
+  if (request.headers.authorization === 'Bearer strange') return response.end('{"code":500}');
   if (target) response.writeHead(302, { location: target });
   else if (request.url!.includes('moved'))
     response.writeHead(302, { location: `https://new.invalid${request.url}` });
@@ -119,7 +120,7 @@ test('the secret for the text recognition goes with a call of the staff for its 
     fetch(gateway.address + path, { redirect: 'manual', headers: { authorization } });
   const token = '/to/TextRecognition/oauth/2.0/token?grant_type=client_credentials';
   expect((await get(token)).status).toBe(401);
-  expect((await get(token, 'Bearer former')).status).toBe(401);
+  for (const other of ['Bearer former', 'Bearer strange']) expect((await get(token, other)).status).toBe(401);
   const reply = await get(`${token}&moved`, 'Bearer present');
   expect([reply.status, reply.headers.get('location')]).toEqual([302, null]);
   await get('/to/TextRecognition/rest/2.0/ocr/v1/general_basic');
