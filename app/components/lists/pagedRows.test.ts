@@ -91,14 +91,14 @@ test.for([
 });
 
 test.each(['OK', 7, true, { pageData: '系统繁忙' }])('%j in place of rows is a failure', (answer) => {
-  const ends: string[] = [];
+  const ends: unknown[] = [];
   const rows = new PagedRows(
     { fetch: ({ take }: FetchOptions<any>) => take(answer), redraw: () => {}, tell: () => {} },
-    { url: () => '/rows' },
+    { url: () => '/rows', failed: ({ body }) => ends.push(body) },
   );
   rows.list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
   rows.list.onHeaderRefresh();
-  expect(ends).toEqual(['Error']);
+  expect(ends).toEqual([answer, 'Error']);
 });
 
 test('a list that is drawn after its answer hears how it ended, also when it is drawn again', () => {

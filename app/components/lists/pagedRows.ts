@@ -1,4 +1,4 @@
-import type { Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
 import { leftOutOf } from '@app/services/request/values';
 import type { FetchOptions } from '../base/life';
 import type { RefreshList } from './RefreshList';
@@ -197,9 +197,12 @@ export class PagedRows<T, D = any> {
         const held = isWhole ? (data as { data?: unknown }).data : data;
         const isNothing = !isBare && (held === null || held === undefined || held === '');
         this.reason = isNothing ? lackText : undefined;
-        if (isNothing && lackText !== undefined) return this.failed(at, lackText);
+        const isLacking = isNothing && lackText !== undefined;
         const page = isNothing ? [] : rowsOf(data, this.options);
-        if (!page) return this.failed(at);
+        if (isLacking || !page) {
+          this.options.failed?.(new Refusal(this.reason, answer));
+          return this.failed(at, this.reason);
+        }
         this.movedUp = at ? this.movedUp - movedUp : 0;
         this.wanted = wanted;
         const isEnd = isNothing || this.isEnd(data, page, asked);

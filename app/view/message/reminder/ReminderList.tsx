@@ -29,7 +29,8 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
     // The server's pages may be as short as this.
     pageSize: 10,
     body: ({ pageIndex }) => ({ messageType: this.type, pageIndex, userCode: this.userCode }),
-    rowsOf: ({ messageColl }) => newestFirst(messageColl).filter(({ code }) => !this.removing.has(code)),
+    rowsOf: ({ messageColl }) =>
+      Array.isArray(messageColl) && newestFirst(messageColl).filter(({ code }) => !this.removing.has(code)),
     isLast: ({ isLastPage }) => !!isLastPage,
     keyOf: ({ code }) => code || undefined,
     arrived: (_, { length }, isFirst) => {

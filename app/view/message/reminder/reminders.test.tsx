@@ -33,7 +33,9 @@ const scrollToEnd = () => {
 };
 
 test('a failed later page keeps the rows and is asked for again', async () => {
+  await failNext('Message/GetMyMessage', { body: { state: true, data: null } });
   open('messagePage');
+  await page.getByText('刷新').click();
   await expect.element(page.getByText(/差旅费用 2,680/)).toBeVisible();
   await failNext('Message/GetMyMessage', { status: 500 });
   scrollToEnd();

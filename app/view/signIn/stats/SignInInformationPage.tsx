@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { actionSheet } from '@app/components/kit/actionSheet';
 import { LoadMoreFooter, type PagedRows } from '@app/components/lists';
-import { Refusal } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -55,10 +54,7 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
       }),
       wanted: () => ({ queryMonth: this.state.month }),
       // A text in place of a list says what went wrong.
-      rowsOf: (reply) => {
-        if (!Array.isArray(reply)) throw new Refusal(undefined, reply);
-        return reply;
-      },
+      rowsOf: (reply) => Array.isArray(reply) && reply,
       arrived: grown,
       failed: ({ failure }) => {
         if (!failure) this.toast(TROUBLE);

@@ -65,7 +65,7 @@ test('a page of punches that did not come is asked for again, and the former one
   await failNext(path, { body: rows(1, 5) });
   globals.myActions.jump('statistic');
   await sees('第5天');
-  await failNext(path, { body: { message: '服务异常' } });
+  await failNext(path, { body: '服务异常' });
   const more = () => page.getByText('点击加载更多').first().click();
   await more();
   await sees('网络开小差，请稍后重试');

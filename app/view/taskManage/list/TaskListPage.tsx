@@ -82,7 +82,8 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
       failText,
       failed: (text, refusal) => {
         this.change(tab, () => ({ isLoading: false }));
-        if (!refusal.body) this.setState({ isOffline: true });
+        // Only a no of the service itself leaves the lists as they are.
+        if (refusal.body?.state === undefined) this.setState({ isOffline: true });
         this.toast(text);
       },
     });

@@ -86,9 +86,9 @@ test('a failed load gives way to an error view that loads again; an event reload
   await expect.poll(askedLists).toEqual(allLists);
   await sees('续订测试机的远程调试服务');
   await clearServerLog();
-  await failNext('TaskManage/GetTaskList', { status: 500 });
+  await failNext('TaskManage/GetTaskList', { body: { code: 500, message: '系统繁忙' } });
   eventBus.emit('refreshTask', { tabIndex: 0 });
-  await sees('请求失败，请稍后重试');
+  await sees('系统繁忙');
   expect(await askedLists()).toEqual(['0']);
   await text('刷新').first().click();
   await sees('续订测试机的远程调试服务');

@@ -46,7 +46,7 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
       pageSize: 10,
       body: ({ pageIndex }) => listBody(isSender, this.choice, pageIndex),
       // An answer without a list is a failure, not an empty list.
-      rowsOf: (reply) => reply?.data ?? (false as never),
+      rowsOf: (reply) => reply?.data ?? false,
       isLast: (_, page) => !page.length,
       keyOf: ({ code }) => code,
     });
