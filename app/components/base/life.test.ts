@@ -1,5 +1,6 @@
 import { TabAddressBookApi } from '@app/services/api/TabAddressBookApi';
 import { services } from '@app/services/registry';
+import { Declined } from '@app/services/request/delivery';
 import { phoneControls } from '@phone/controls';
 import { startSignedIn } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
@@ -47,9 +48,19 @@ test('what is sent: a form once, each row by itself; a fault of ours is no reaso
   expect([done.mock.calls.length, reported.mock.calls.length, told]).toEqual([3, 3, []]);
 });
 
-test('no network is no word of the server', async () => {
+test('who has thought better of it hears of no failure', async () => {
+  const reported = vi.spyOn(globalThis, 'reportError').mockImplementation(() => {});
+  const via = async () => {
+    throw new Declined();
+  };
+  await life.submit({ url, by: 'post', via });
+  expect([told, reported.mock.calls]).toEqual([[], []]);
+});
+
+test('no network is no word of the server, and nothing can have been done', async () => {
   const failed = vi.fn();
-  const send = () => life.submit({ url, by: 'post', failText: '提交失败', failed });
+  const perhapsDone = vi.fn();
+  const send = () => life.submit({ url, by: 'post', failText: '提交失败', failed, perhapsDone });
   await failNext(path, { status: 500 });
   await send();
   await failNext(path, { body: { state: false, message: '无权提交' } });
@@ -62,4 +73,5 @@ test('no network is no word of the server', async () => {
     ['无权提交', true],
     ['无网络连接', false],
   ]);
+  expect(perhapsDone).toHaveBeenCalledTimes(2);
 });

@@ -1,6 +1,7 @@
 import { type EventHandler, type EventName, eventBus } from '@app/services/events';
 import { services } from '@app/services/registry';
 import { ask, type Change, type Question, Refusal, SessionEnded } from '@app/services/request/ask';
+import { Declined } from '@app/services/request/delivery';
 import type { LoadingView } from './LoadingView';
 
 /** What becomes of a question or of work that did not succeed. */
@@ -24,6 +25,11 @@ export interface FetchOptions<T> extends Omit<Question, 'mayLackState'>, Failure
 }
 
 export interface BusyOptions extends FailureOptions {
+  /**
+   * It has failed, but the server may have done it: the answer was lost, or it says no to what an earlier try has done.
+   * Whatever shows it loads again.
+   */
+  perhapsDone?: () => void;
   /** True unless stated. */
   loading?: boolean | string;
   /** What is worked on, such as the id of a row: one does not wait for the other. Absent: the page's one form. */
@@ -129,7 +135,8 @@ export class Life {
     }
   }
 
-  submit<T>({ accepted, done, via, failed, failText, loading, work, ...question }: SubmitOptions<T>) {
+  submit<T>(options: SubmitOptions<T>) {
+    const { accepted, done, via, failed, failText, perhapsDone, loading, work, ...question } = options;
     return this.busily(
       async () => {
         const data = await (via ?? ask<T>)({ changes: true, ...question });
@@ -137,7 +144,7 @@ export class Life {
         attempt(() => accepted?.(data));
         if (!this.isOver) attempt(() => done?.(data));
       },
-      { loading, work, failed, failText },
+      { loading, work, failed, failText, perhapsDone },
     );
   }
 }
@@ -152,10 +159,11 @@ function attempt(step: () => void) {
 
 const tell = (text: string) => text && services.utils.showMessage(text);
 
-function told(problem: unknown, { failed = tell, failText }: FailureOptions) {
-  if (problem instanceof SessionEnded) return;
+function told(problem: unknown, { failed = tell, failText, perhapsDone }: Omit<BusyOptions, 'work'>) {
+  if (problem instanceof SessionEnded || problem instanceof Declined) return;
   // A fault of ours: the console has it, and the user hears that it did not work.
   if (!(problem instanceof Refusal)) reportError(problem);
   const refusal = problem instanceof Refusal ? problem : new Refusal(undefined);
+  if (!refusal.isUnsent) perhapsDone?.();
   failed(refusal.textOr(failText), refusal);
 }

@@ -67,11 +67,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
         eventBus.emit('refreshMemorandum');
       },
       done: () => this.notes.change((notes) => notes.filter((note) => note.code !== code)),
-      failed: (text) => {
-        this.toast(text);
-        // It may be gone although the answer was lost.
-        this.notes.reload();
-      },
+      perhapsDone: () => this.notes.reload(),
     });
 
   private renderTrash = (note: MemorandumNote) => (

@@ -52,14 +52,7 @@ export class InvoiceEditPage extends FormPage<'myInvoice', InvoiceEditParams, In
         this.toast('删除成功');
         this.router.jumpPopTo('invoiceList');
       },
-      {
-        failText: '删除失败',
-        failed: (text, { body, isUnsent }) => {
-          this.toast(text);
-          // It may be deleted all the same.
-          if (!body && !isUnsent) eventBus.emit('updateInvoiceData');
-        },
-      },
+      { failText: '删除失败', perhapsDone: () => eventBus.emit('updateInvoiceData') },
     );
   };
 

@@ -36,11 +36,8 @@ class InvoiceList extends BasePage<'myInvoice'> {
       },
       {
         work: invoice.code,
-        failed: (_, { body, isUnsent }) => {
-          this.toast('请求数据失败');
-          // It may be deleted all the same.
-          if (!body && !isUnsent) this.invoices.reload();
-        },
+        perhapsDone: () => this.invoices.reload(),
+        failed: () => this.toast('请求数据失败'),
       },
     );
   }

@@ -76,11 +76,7 @@ export class ContactDetailPage extends BasePage<
       by: 'get',
       accepted: () => this.props.RefreshBC?.(),
       done: () => this.router.jumpPop(),
-      failed: (text) => {
-        this.toast(text);
-        // It may be gone although the answer was lost.
-        this.props.RefreshBC?.();
-      },
+      perhapsDone: () => this.props.RefreshBC?.(),
     });
 
   private chosen = ({ scenes }: MenuEntry) => (scenes === 'deleteContact' ? this.remove() : this.edit());

@@ -51,11 +51,7 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
           this.labels.change((rows) => rows.filter((row) => row.code !== code));
         },
         failText: '删除失败，请稍后重试',
-        failed: (text) => {
-          this.toast(text);
-          // It may be gone although the answer was lost.
-          this.labels.reload();
-        },
+        perhapsDone: () => this.labels.reload(),
       });
   };
 

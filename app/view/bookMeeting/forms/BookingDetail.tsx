@@ -32,10 +32,9 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
         accepted: () => this.tellOfCancelling(),
         done: leave,
         failText: '取消会议失败,请稍后再试',
-        failed: (text, { isTold, body, isUnsent }) => {
+        perhapsDone: () => this.tellOfCancelling(),
+        failed: (text, { isTold, body }) => {
           this.toast(text, 3);
-          // It may be cancelled all the same.
-          if (!isUnsent) this.tellOfCancelling();
           // Somebody else was faster.
           if (isTold && 'state' in body) leave();
         },

@@ -82,11 +82,8 @@ class Questionnaires extends BasePage<'questionnaire'> {
       },
       {
         work: serialNumber,
-        failed: (_, refusal) => {
-          this.toast(refusal.body ? deleteError : refusal.textOr(fetchError));
-          // It may be deleted all the same.
-          if (!refusal.body && !refusal.isUnsent) this.launched.reload();
-        },
+        perhapsDone: () => this.launched.reload(),
+        failed: (_, refusal) => this.toast(refusal.body ? deleteError : refusal.textOr(fetchError)),
       },
     );
   };

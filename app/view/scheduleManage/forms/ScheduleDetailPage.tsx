@@ -84,11 +84,8 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
         if (this.props.typeSchedule) eventBus.emit('refreshSystemMessage');
       },
       done: () => this.router.jumpPop(),
-      failed: (text, { body, isUnsent }) => {
-        this.toast(body ? '取消失败' : text);
-        // It may be cancelled all the same.
-        if (!isUnsent) tellCalendars();
-      },
+      perhapsDone: tellCalendars,
+      failed: (text, { body }) => this.toast(body ? '取消失败' : text),
     });
   };
 

@@ -150,11 +150,8 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
         this.toast('取消成功');
         tellCalendars();
       },
-      failed: (text, { body, isUnsent }) => {
-        this.toast(body ? '取消失败' : text);
-        // It may be cancelled all the same.
-        if (!isUnsent) tellCalendars();
-      },
+      perhapsDone: tellCalendars,
+      failed: (text, { body }) => this.toast(body ? '取消失败' : text),
     });
 
   private endTask = ({ key }: ScheduleItem, { url, problem }: NonNullable<Ending['task']>) =>
@@ -163,10 +160,8 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
       by: 'get',
       body: { code: key },
       accepted: this.tellOfEnd,
-      failed: (_, { isUnsent }) => {
-        this.toast(problem);
-        if (!isUnsent) this.tellOfEnd();
-      },
+      perhapsDone: this.tellOfEnd,
+      failed: () => this.toast(problem),
     });
 
   private tellOfEnd = () => {

@@ -168,11 +168,8 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
       body: { code: this.code },
       accepted: tell,
       done: this.leave,
-      failed: (_, { isUnsent }) => {
-        this.toast(problem);
-        // It may have ended all the same.
-        if (!isUnsent) tell();
-      },
+      perhapsDone: tell,
+      failed: () => this.toast(problem),
     });
   }
 

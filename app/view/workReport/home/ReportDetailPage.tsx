@@ -51,11 +51,8 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }> {
         this.toast('删除成功');
         this.router.jumpPop();
       },
-      failed: (_, { body, isUnsent }) => {
-        this.toast(body ? '删除失败' : '请求数据失败');
-        // It may be deleted all the same.
-        if (!body && !isUnsent) told();
-      },
+      perhapsDone: told,
+      failed: (_, { body }) => this.toast(body ? '删除失败' : '请求数据失败'),
     });
 
   private askToRemove = async () => {

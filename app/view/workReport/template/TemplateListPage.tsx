@@ -55,11 +55,8 @@ export class TemplateListPage extends BasePage<
         eventBus.emit('refreshReportTemplateList');
       },
       done: () => this.toast('删除成功'),
-      failed: (_, { body, isUnsent }) => {
-        this.toast(body ? '删除失败' : '请求数据失败');
-        // It may be deleted all the same.
-        if (!body && !isUnsent) this.templates.reload();
-      },
+      perhapsDone: () => this.templates.reload(),
+      failed: (_, { body }) => this.toast(body ? '删除失败' : '请求数据失败'),
     });
   }
 
