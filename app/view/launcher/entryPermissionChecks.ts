@@ -86,6 +86,9 @@ function keepBusinessGroup({ busiGroupCode, busiGroupName }: Record<string, any>
   Object.assign(globals, { busiGroupCode, busiGroupName });
 }
 
+/** Where the reply itself is the answer, or a word in it, a record that refuses is a no. */
+const plainAnswer = (body: any) => (body?.state === 0 ? 0 : body);
+
 /** What the mini programs behind a check are told about the user. */
 function checkHeader() {
   const { open_id, ...header } = services.miniProgramAuth.getMiniprogramHeader();
@@ -152,7 +155,11 @@ export const entryPermissionChecks = {
     // This service takes no sign-in.
     void check({ url, body: { noHead: true } }, done, (body) => {
       if (body === undefined) throw new Error('Empty reply');
-      const isGranted = decideGrant('canVisitSeniorWeekly', body ? 1 : 0, entries.executivesWeeklyIndex);
+      const isGranted = decideGrant(
+        'canVisitSeniorWeekly',
+        plainAnswer(body) ? 1 : 0,
+        entries.executivesWeeklyIndex,
+      );
       return isGranted && body;
     });
   },
@@ -192,15 +199,17 @@ export const entryPermissionChecks = {
     const question = { url: MainApi.verifyMarketingDailyReport, body: { username: logonName() } };
     void check({ ...question, by: 'post' }, done, (body) => {
       if (body === undefined) return tell(permissionStrings.permissionFail);
-      store('marketingDailyReport', body);
-      return body ? jumpToPage('marketingDailyReport') && body : refuse(body);
+      const answer = plainAnswer(body);
+      store('marketingDailyReport', answer);
+      return answer ? jumpToPage('marketingDailyReport') && answer : refuse(answer);
     });
   },
 
   verifySupplyInvest(done: Done) {
-    void check({ url: MainApi.verifySupplyInvest, body: { userId: userId() } }, done, ({ message }) =>
-      message ? jumpToPage('supplyInvestList') && message : refuse(message),
-    );
+    void check({ url: MainApi.verifySupplyInvest, body: { userId: userId() } }, done, (body) => {
+      const answer = plainAnswer(body) && body.message;
+      return answer ? jumpToPage('supplyInvestList') && answer : refuse(answer);
+    });
   },
 
   verifyDIDI_taxi(done: Done) {

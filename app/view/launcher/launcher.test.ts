@@ -274,6 +274,13 @@ test.each([
   ['useSealEdit', 'SealNew/SealStampService/LogonValidate', { body: { state: 5 } }, tryAgain, 'resolve'],
   ['useSealEdit', 'SealNew/SealStampService/LogonValidate', { kind: 'empty' }, failed, 'reject'],
   ['supplyInvest', 'SupplierV2/SupplierInspectForMobile/authority', { body: outOfOrder }, tryAgain, 'reject'],
+  [
+    'supplyInvest',
+    'SupplierV2/SupplierInspectForMobile/authority',
+    { body: { state: 0, message: '没有权限' } },
+    noAuthority,
+    'reject',
+  ],
   ['vacation', 'Attendence/OguUnit/GetLeaveRole', { status: 500 }, failed, 'reject'],
   [
     'staffHealth',
