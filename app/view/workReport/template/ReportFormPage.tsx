@@ -41,7 +41,12 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   private isSending = false;
 
   async componentDidMount() {
-    const draft = await this.draft.read();
+    const { unsure, ...draft } = (await this.draft.read()) ?? {};
+    if (unsure) {
+      this.sent = unsure.sent;
+      this.delivery.goOn(unsure.tried);
+    }
+    this.delivery.onTry = this.keep;
     this.setState({ entries: entriesFor(this.props.data, draft) });
   }
 
@@ -60,7 +65,9 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   private keep = () => {
     const { entries } = this.state;
     if (!entries || !this.isKept) return;
-    if (isBegun(this.props.data, entries)) this.draft.write(entries);
+    const { tried } = this.delivery;
+    const unsure = tried && { tried, sent: this.sent };
+    if (isBegun(this.props.data, entries)) this.draft.write({ ...entries, unsure });
     else void this.draft.drop();
   };
 
@@ -107,7 +114,8 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   /** As it was sent for the first time. */
   private sent?: ReportDraft;
 
-  private codeOfSent = async (_: unknown, mayBeIt: MayBeIt) =>
+  private codeOfSent = async ({ code }: { code?: string }, mayBeIt: MayBeIt) =>
+    code ??
     (await newestSent()).find((report) => mayBeIt(report) && isSame(report, this.props.data, this.sent!))
       ?.code;
 

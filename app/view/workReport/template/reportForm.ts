@@ -1,6 +1,7 @@
 import { CommonApi } from '@app/services/api/CommonApi';
 import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
+import type { Tried } from '@app/services/request/delivery';
 import { draftOf } from '@app/services/storage/draft';
 import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
@@ -24,8 +25,13 @@ export interface ReportDraft {
   imagesList: string[];
 }
 
+interface KeptReport extends ReportDraft {
+  /** It was sent, and nobody knows whether it has arrived. */
+  unsure?: { tried: Tried; sent?: ReportDraft };
+}
+
 /** The unfinished report of a template. Each has its own, so one can be left for another. */
-export const reportDraft = (templateCode = '') => draftOf<ReportDraft>(`templateDetail${templateCode}`);
+export const reportDraft = (templateCode = '') => draftOf<KeptReport>(`templateDetail${templateCode}`);
 
 const isSameItem = (one: TemplateItem, other: TemplateItem) =>
   one.code && other.code ? one.code === other.code : one.title === other.title;
@@ -45,7 +51,7 @@ function filledItems({ title, childList }: ReportTemplate, written: readonly Fil
   });
 }
 
-export const entriesFor = (template: ReportTemplate, draft?: ReportDraft): ReportDraft => ({
+export const entriesFor = (template: ReportTemplate, draft?: Partial<ReportDraft>): ReportDraft => ({
   recipientList: [],
   copyList: [],
   remarks: '',

@@ -176,6 +176,10 @@ test('a report that is corrected after a lost answer takes the place of the firs
   await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });
   await press('发送');
   await sees('保存失败');
+  // The phone ends the app meanwhile.
+  await showScenes([...homeScenes, ...templateScenes]);
+  await page.getByRole('button', { name: '写汇报' }).click();
+  await press('日报');
   await field('今日工作总结').fill('巡检二号楼和车库');
   await press('发送');
   await sees('发送成功');
