@@ -87,11 +87,7 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
       body: { id, isAdmin, Cause: isAdmin ? reason : '' },
       accepted: () => eventBus.emit('circlePostGone', id),
       done: this.refreshList,
-      failed: (text) => {
-        this.toast(text);
-        // It may be gone although the answer was lost.
-        this.refreshList();
-      },
+      perhapsDone: this.refreshList,
     });
   };
 
