@@ -46,7 +46,7 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
     return (
       <View style={styles.buttons}>
         {buttons.map((button) => (
-          <MainButton key={button.title} {...button} style={{ flex: 1 }} />
+          <MainButton key={button.title} {...button} style={styles.button} />
         ))}
       </View>
     );
@@ -62,4 +62,6 @@ const styles = StyleSheet.create({
     borderColor: color.divider,
     borderTopWidth: appStyles.cssSize.minSize,
   },
+  // Their words need unlike widths.
+  button: { flexGrow: 1, flexShrink: 1 },
 });
