@@ -17,9 +17,12 @@ const [idCard, passport, pass] = ['身份证', '护照', '港澳通行证'].map(
 
 const back = () => expect.poll(() => globals.myActions.currentScene).toBe('form');
 
+const start = () =>
+  showScenes([{ key: 'form', component: async () => () => <Text>出差申请</Text> }, ...pickScenes]);
+
 beforeEach(async () => {
   await clearServerLog();
-  await showScenes([{ key: 'form', component: async () => () => <Text>出差申请</Text> }, ...pickScenes]);
+  await start();
   globals.businessTripInfo = {
     iCostCenter: [],
     userNews: [],
@@ -264,6 +267,10 @@ test('people from outside are handed over with their reason, or none after a que
   await page.getByLabelText('添加外部人员').click();
   await press('保存');
   await sees('请输入受邀理由');
+  // The phone ends the app meanwhile.
+  await start();
+  open();
+  await expect.element(page.getByLabelText('姓名').first()).toHaveValue('王小明');
   await page.getByLabelText('外部人员受邀理由').fill('技术交流');
   await sees('4/100');
   await press('保存');

@@ -1,4 +1,6 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { tidyName } from '@app/services/tools/plainName';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
@@ -32,6 +34,7 @@ const MOST_PEOPLE = 50;
 export class ExternalInformationPage extends BasePage<'travelApplication', Params, Outsiders> {
   state = outsidersFrom(this.props.theLastData);
   private isOverseas = this.props.overseas === true;
+  private draft = draftOf<Kept<Outsiders>>('externalTravellers');
 
   private rename(person: ExternalTraveller, text: string) {
     this.setState(({ userList }) => ({
@@ -136,6 +139,13 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
           <View style={styles.ground}>{userList.map(this.renderPerson)}</View>
           {hasPeople && (this.isOverseas ? this.renderReason() : this.renderCosts())}
         </ScrollView>
+        <KeptEntries<Outsiders>
+          draft={this.draft}
+          of={this.isOverseas ? 'overseas' : 'domestic'}
+          entries={this.state}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => false}
+        />
       </View>
     );
   }
