@@ -3,13 +3,11 @@ import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { BackKey } from '@app/components/kit/backKey';
 import { toLookAt } from '@app/components/photoBrowser/photos';
-import type { VideoEntry } from '@app/services/diskUpload';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { AlbumOptions } from '@app/services/native/types';
 import { ask, Refusal } from '@app/services/request/ask';
-import { isSince } from '@app/services/request/delivery';
 import type { BusinessEnvelope, TransportEnvelope } from '@app/services/request/types';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
@@ -17,35 +15,13 @@ import { serverNow } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { isVideo, picturesOf } from '../post/media';
-import type {
-  CircleForward,
-  CircleGlobalConfig,
-  CircleInfo,
-  CirclePost,
-  CircleTag,
-  CircleTopic,
-} from '../records';
+import type { CircleGlobalConfig, CircleInfo, CirclePost, CircleTopic } from '../records';
 import { SECONDS } from '../widgets/cursorPages';
 import { ChosenCircles, ChosenPictures, ChosenTopics } from './Chosen';
 import { CircleTextInput } from './CircleTextInput';
+import { isAsSent, isMadeOf, type PostEntries } from './entries';
 import { imageCompression, type PostPicture, pictureOf, upDataImage } from './pictures';
 import { type Tool, ToolBar } from './ToolBar';
-
-interface PostEntries {
-  center: string;
-  topic: readonly CircleTopic[];
-  circle: readonly CircleInfo[];
-  images: readonly PostPicture[];
-  /** It is a post of pictures, which can't have a video. */
-  isImage?: boolean;
-  video?: VideoEntry;
-  /** Those that a forward quotes. */
-  forwards?: readonly CircleForward[];
-  isAnonymous: boolean;
-  /** What was sent without an answer, and when: the server may have it. */
-  sent?: Omit<PostEntries, 'sent'> & { at: number };
-}
 
 interface State {
   entries: PostEntries;
@@ -60,17 +36,6 @@ export type PostFields = Partial<
 
 /** A double tap counts once, also when the first answer is there before the second tap. */
 const PRESS_APART = 2000;
-
-const isTagged = (tags: readonly CircleTag[] = [], chosen: readonly { id: string }[]) =>
-  tags.length === chosen.length && chosen.every(({ id }) => tags.some(({ code }) => code === id));
-
-/** All that a reader sees of it. */
-const saidIn = ({ center, images, video, circle, topic, forwards, isAnonymous }: PostEntries) => {
-  const idOf = ({ id }: { id: string }) => id;
-  const pictures = images.map(({ url }) => url);
-  const tags = [circle.map(idOf), topic.map(idOf), forwards?.map(idOf)];
-  return JSON.stringify([center, pictures, video?.filePath, tags, isAnonymous]);
-};
 
 /** Where a post is written. It is there until the server has it, and the server gets it once. */
 export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, State> {
@@ -222,7 +187,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     try {
       const { entries } = this.state;
       const former = await this.findSent();
-      const isThere = former && entries.sent && saidIn(entries) === saidIn(entries.sent);
+      const isThere = former && isAsSent(entries);
       const media = isThere ? {} : await this.media();
       if (!media || this.life.isOver) return;
       // A post can't be changed: one that was corrected since gives way.
@@ -244,7 +209,6 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   private async findSent(): Promise<CirclePost | undefined> {
     const { sent } = this.state.entries;
     if (!sent) return undefined;
-    const { at, center, images, video, circle, topic } = sent;
     this.step(true);
     // Also when the server's clock is ahead.
     const endTime = dayjs().add(1, 'day').format(SECONDS);
@@ -252,16 +216,12 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
       url: this.apis.getMyActives,
       body: { index: 0, endTime, size: 10 },
     });
-    const isThis = (post: CirclePost) =>
-      post.content?.trim() === center.trim() &&
-      post.first?.id === this.source &&
-      (post.modelJson || '') === (this.card || '') &&
-      isTagged(post.circles, circle) &&
-      isTagged(post.topics, topic) &&
-      picturesOf(post).length === images.length &&
-      isVideo(post) === !!video &&
-      isSince(at, post);
-    return own?.find(isThis);
+    return own?.find(
+      (post) =>
+        post.first?.id === this.source &&
+        (post.modelJson || '') === (this.card || '') &&
+        isMadeOf(sent, post),
+    );
   }
 
   private async takeBack({ id }: CirclePost) {
