@@ -100,6 +100,12 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   await failNext('Questionnaire/QuestionnaireConfig/SaveConfig', { body: { exceptionMessage: '维护中' } });
   await press('发起问卷');
   await sees('维护中');
+  // The phone ends the app meanwhile.
+  await showScenes(questionnaireScenes);
+  await press('创建问卷');
+  await sees('哪些口味？');
+  await press('下一步');
+  await press('下一步');
   await press('发起问卷');
   await sees('我参与的');
   expect(await statuses()).toEqual([
@@ -164,7 +170,7 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   await sees('发送成功');
   const notices = await serverLog('ReleaseManage/SendNotification');
   expect(notices.map(({ body }) => body.publishScopeItemCodes.length)).toEqual([0, 1]);
-});
+}, 90_000);
 
 const server = <T,>(url: string, body: object) => ask<T>({ url, body, by: 'post', isBare: true });
 

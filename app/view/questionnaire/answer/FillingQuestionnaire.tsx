@@ -48,6 +48,7 @@ interface State {
 const failText = '提交问卷失败';
 
 type Entries = ReturnType<typeof entriesOf>;
+const answersIn = (questions: readonly QuestionRecord[]) => JSON.stringify(entriesOf(questions));
 
 /** A questionnaire to answer. */
 export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParams, State> {
@@ -66,7 +67,7 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
 
   private delivery = new Delivery(this.findSent);
   /** The answers that the server has, if it has any. */
-  private tried?: readonly QuestionRecord[];
+  private tried?: string;
   private name = Object.values(keysOf(this.props.data)).join('/');
   private draft = draftOf<Kept<Entries>>(`questionnaireAnswers/${this.name}`);
 
@@ -136,14 +137,18 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
     }
     const answeredTimes = Math.floor(this.timer.current?.getCurrentTime() ?? 0);
     const body = { ...record, questions, answeredTimes };
+    const answers = answersIn(questions);
+    // Before the app came to its end.
+    const former = this.delivery.tried?.sent as typeof body | undefined;
+    this.tried ??= former && answersIn(former.questions);
     void this.busily(
       async () => {
         let isThere = false;
         const answer = await this.delivery.send((timesSent) => {
           // Answers that were changed since are not there: the server says what becomes of them.
-          isThere = !!timesSent && questions === this.tried;
+          isThere = !!timesSent && answers === this.tried;
           if (isThere) return undefined;
-          if (!timesSent) this.tried = questions;
+          if (!timesSent) this.tried = answers;
           return { url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true };
         });
         if (!answer && !isThere) throw new Refusal(failText);
@@ -215,6 +220,7 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
         <KeptEntries<Entries>
           draft={this.draft}
           of={this.name}
+          delivery={this.delivery}
           entries={entriesOf(questions)}
           onRestore={this.restore}
           isSending={() => this.life.isBusy}

@@ -6,7 +6,7 @@ import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { View } from 'react-native';
-import type { QuestionnaireListItem, QuestionnaireRecord } from '../records';
+import type { QuestionnaireListItem } from '../records';
 import { isBegun, KEPT_DRAFT, newDraft, type QuestionnaireDraft } from './draft';
 import { QuestionEditor } from './QuestionEditor';
 import { QuestionnairePreview } from './QuestionnairePreview';
@@ -26,6 +26,9 @@ interface State {
 
 type Entries = Omit<QuestionnaireDraft, 'questions'> & { questions: readonly ShortQuestion[] };
 
+/** What was kept on leaving counts as entered: it is forgotten before the questionnaire is sent. */
+const untouched: Entries = { ...newDraft, questions: [] };
+
 const forget = () => globals.storageUtil.removeKey(KEPT_DRAFT).catch(() => {});
 
 /** A new questionnaire: its questions, its rules, and a look at it before it is sent. */
@@ -34,8 +37,6 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
   /** For an app that ends while somebody writes; what is kept on leaving is another one. */
   private draft = draftOf<Kept<Entries>>('questionnaireForm');
   private channel?: Promise<unknown>;
-  /** Begun on the server: a second try goes on with it, or people would be asked twice. */
-  private begun?: QuestionnaireRecord;
 
   async componentDidMount() {
     const kept = await globals.storageUtil.getValue<QuestionnaireDraft>(KEPT_DRAFT).catch(() => undefined);
@@ -81,8 +82,11 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
   private publish = () =>
     this.busily(async () => {
       const { draft } = this.state;
-      this.begun ??= await create(draft);
-      await publish(this.begun, draft, await this.channel);
+      const begun = draft.begun ?? (await create(draft));
+      this.change({ begun });
+      await publish(begun, draft, await this.channel);
+      // Also when a lock has closed the page meanwhile.
+      void this.draft.drop();
       void forget();
       eventBus.emit('refreshListMyAddVote', true);
       eventBus.emit('refreshListMyVote', true);
@@ -111,6 +115,7 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
         {isRead && (
           <KeptEntries<Entries>
             draft={this.draft}
+            first={untouched}
             entries={{ ...draft, questions: shortened(draft.questions) }}
             onRestore={this.restore}
             isSending={() => this.life.isBusy}
