@@ -23,9 +23,9 @@ export abstract class BookingForm<
 > extends FormPage<'bookMeeting', P, V, K> {
   protected title = '会议预订';
   protected leaving = { keeps: false };
-  /** What is booked: the list of the user's own bookings tells whether it has arrived. */
-  private tried?: Booked;
-  protected delivery = new Delivery(async () => this.tried && this.codeOfOwn(this.tried));
+  /** What is booked: the list of the user's own bookings tells whether it has arrived, also from an earlier page. */
+  private wanted?: Booked;
+  protected delivery = new Delivery(async () => this.wanted && this.codeOfOwn(this.wanted));
   /** What the user reads when the server gives no reason. */
   protected abstract reasonOf(refusal: Refusal): string;
   /** The answer of a person picker. */
@@ -39,8 +39,8 @@ export abstract class BookingForm<
   /** Gives the code of the booking. What a try has made, although its answer was lost, the next one changes. */
   protected async book(url: string, bodyOf: (code?: string) => object, booked: Booked) {
     let own = booked.code;
+    this.wanted = booked;
     const made = await this.delivery.send<string>((found) => {
-      this.tried = booked;
       own ??= found;
       return { url, by: 'post', body: bodyOf(own) };
     });

@@ -81,19 +81,22 @@ const slot = {
   setDateLate,
 };
 
+const scenes = [{ key: 'meeting', component: async () => () => <Text>会议室列表</Text> }, ...formsScenes];
+
 beforeEach(async () => {
   await clearServerLog();
-  await showScenes([
-    { key: 'meeting', component: async () => () => <Text>会议室列表</Text> },
-    ...formsScenes,
-  ]);
+  await showScenes(scenes);
 });
 
 test('a room is booked, the second one for the same hour is told, and the booking is cancelled', async () => {
-  vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
-    callback([{ id: '10015', displayName: '林书瑶' }] as never),
-  );
-  globals.myActions.jump('newMeetingEdit', slot);
+  const start = async () => {
+    await showScenes(scenes);
+    vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
+      callback([{ id: '10015', displayName: '林书瑶' }] as never),
+    );
+    globals.myActions.jump('newMeetingEdit', slot);
+  };
+  await start();
   const fill = async () => {
     await page.getByPlaceholder('请填写会议名称').last().fill('版本评审');
     await page.getByLabelText('主持人', { exact: true }).last().fill('梁思');
@@ -111,6 +114,9 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await failNext('Sealnew/Meeting/GetMeetingService', { kind: 'lost' });
   await press('预订');
   await sees('提交失败,请重试');
+  // The phone ends the app meanwhile.
+  await start();
+  await expect.element(page.getByPlaceholder('请输入会议内容').last()).toHaveValue('需求');
   await press('预订');
   await sees('取消会议');
   expect(calendar).toHaveBeenCalledOnce();
