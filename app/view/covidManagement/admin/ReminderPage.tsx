@@ -13,7 +13,6 @@ interface State {
   /** HH:mm */
   time: string;
   isAsking: boolean;
-  /** The stored setting is on its way: nothing may be put in its place unseen. */
   isLoading: boolean;
 }
 
@@ -26,16 +25,24 @@ const timeOfDay = (time: string) => {
 export class ReminderPage extends BasePage<'covidManagement', ToolParams, State> {
   state: State = { autoBroadcast: false, time: '09:00', isAsking: false, isLoading: true };
   private template = templateIn(this.props);
+  /** Whether the stored setting has come: nothing may be put in its place unseen. */
+  private isKnown = false;
   /** Settings reach the server in the order in which they were made. */
   private latest: Promise<unknown> = Promise.resolve();
 
   componentDidMount() {
+    this.load();
+  }
+
+  private load() {
+    this.setState({ isLoading: true });
     this.fetch<string>({
       url: this.apis.getNotifyConfig,
       body: this.template,
       loading: true,
       take: (time) => {
         if (time) this.setState({ autoBroadcast: true, time: dateText(timeOfDay(time), 'HH:mm') });
+        this.isKnown = true;
         this.setState({ isLoading: false });
       },
       failed: () => {
@@ -45,8 +52,10 @@ export class ReminderPage extends BasePage<'covidManagement', ToolParams, State>
     });
   }
 
-  private switchBroadcast = (autoBroadcast: boolean) =>
-    this.setState({ autoBroadcast }, this.updateBroadcast);
+  private switchBroadcast = (autoBroadcast: boolean) => {
+    if (this.isKnown) this.setState({ autoBroadcast }, this.updateBroadcast);
+    else this.load();
+  };
 
   private setTime = (date: Date) => this.setState({ time: dateText(date, 'HH:mm') }, this.updateBroadcast);
 

@@ -226,8 +226,11 @@ test('the tools of a listed template act on that one alone', async () => {
   await sees('数据结构错误');
   await press('刷新');
   await sees('方伟民');
+  await failNext('EmployeeHealth/GetNtConfig', { status: 500 });
   await failNext('EmployeeHealth/GetNtConfig', { isHeld: true });
   await page.getByText('通知管理').first().click();
+  await sees('获取推送时间失败');
+  await page.getByRole('switch').click();
   // A tap would put nine o'clock over the time that is on its way.
   await expect.element(page.getByRole('switch')).toBeDisabled();
   await letGo();
