@@ -1,6 +1,11 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { NOT_LOADED } from './sceneRouter';
 
-export class NotFetched extends Error {}
+class NotFetched extends Error {}
+
+/** What stands in the place of a page that could not be drawn. */
+export const problemOfPage = (error: unknown) =>
+  error instanceof NotFetched ? NOT_LOADED : '页面出错了，请重试';
 
 interface Part<P> {
   load: () => Promise<ComponentType<P>>;

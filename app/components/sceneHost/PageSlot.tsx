@@ -1,4 +1,4 @@
-import { NotFetched } from '@app/services/lateView';
+import { problemOfPage } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { paletteOf } from '@app/services/router/sceneLook';
 import { NOT_LOADED } from '@app/services/sceneRouter';
@@ -35,7 +35,7 @@ export class PageSlot extends PureComponent<Props, State> {
   state: State = {};
 
   static getDerivedStateFromError(error: unknown): State {
-    return { problem: error instanceof NotFetched ? NOT_LOADED : '页面出错了，请重试' };
+    return { problem: problemOfPage(error) };
   }
 
   componentDidMount() {

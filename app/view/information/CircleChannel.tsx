@@ -1,7 +1,6 @@
 import { NetworkErrorView } from '@app/components/lists';
-import { lateView, NotFetched } from '@app/services/lateView';
+import { lateView, problemOfPage } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
-import { NOT_LOADED } from '@app/services/sceneRouter';
 import { Component } from 'react';
 
 const Circle = lateView(
@@ -19,7 +18,7 @@ export class CircleChannel extends Component<CircleChannelProps, { problem?: str
   state: { problem?: string } = {};
 
   static getDerivedStateFromError(error: unknown) {
-    return { problem: error instanceof NotFetched ? NOT_LOADED : '页面出错了，请重试' };
+    return { problem: problemOfPage(error) };
   }
 
   shouldComponentUpdate(_: CircleChannelProps, { problem }: { problem?: string }) {
