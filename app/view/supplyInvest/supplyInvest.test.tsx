@@ -210,6 +210,7 @@ test('nothing entered is lost: without a network, after the end of the app, when
   await sees('请继续填写上次未保存的内容');
   await expect.element(page.getByRole('textbox', { name: '合同名称' }).nth(1)).toHaveValue('草坪合同');
   expect(row('合同封面照片').getByLabelText(/^图片/).elements()).toHaveLength(2);
+  await failNext('addPerformanceInfo', { kind: 'lost' });
   await press('添加在建业绩');
   await sees('在建业绩2');
   await fillContract(1, '灌木合同');
@@ -243,7 +244,7 @@ test('nothing entered is lost: without a network, after the end of the app, when
   await goBack();
   await press('返回');
   await isOn('supplyInvestInfo');
-}, 60_000);
+}, 90_000);
 
 test('a record that did not come is not written over, and one picture on its way holds the form back', async () => {
   await failNext('todoList', { kind: 'empty' });

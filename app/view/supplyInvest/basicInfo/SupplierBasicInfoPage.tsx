@@ -56,7 +56,7 @@ export class SupplierBasicInfoPage extends InvestForm<{ code: string; industrys?
   protected record = this.loaded<SupplierBasicRecord>({
     url: () => this.apis.supplyBasicInfo,
     body: () => ({ code: this.props.code }),
-    read: (data) => ({ ...data, code: data?.code || this.props.code }),
+    read: (data) => data && { ...data, code: data.code || this.props.code },
     arrived: this.fill,
   });
 

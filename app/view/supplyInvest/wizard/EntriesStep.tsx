@@ -1,7 +1,7 @@
 import { type FormField, rowsOf } from '@app/components/form';
 import type { Problem } from '@app/components/form/problems';
 import { SupplyInvestApi } from '@app/services/api/SupplyInvestApi';
-import { ask } from '@app/services/request/ask';
+import { ask, type Refusal } from '@app/services/request/ask';
 import type { Needed, Values } from '../form/InvestForm';
 import { AddButton, EntryHeader } from './EntryHeader';
 import { type Entry, entryOf, valuesOf } from './entries';
@@ -125,6 +125,14 @@ export abstract class EntriesStep extends InvestStep<Known> {
     );
   }
 
+  /** It may have been done all the same: whoever does not see the new one would make another. */
+  private afterFailure = {
+    failed: (text: string, { isUnsent }: Refusal) => {
+      this.toast(text);
+      if (!isUnsent) this.record.load();
+    },
+  };
+
   /** The server makes the new one, and tells the lists anew: what was entered so far goes there first. */
   private add = (kind: EntryKind) => {
     if (this.waitsFor() !== undefined) return;
@@ -136,7 +144,7 @@ export abstract class EntriesStep extends InvestStep<Known> {
       const body = { ...this.ids, contractType, mark: this.mark };
       await ask({ url: SupplyInvestApi.addAchievement, by: 'post', body });
       this.record.load();
-    });
+    }, this.afterFailure);
   };
 
   /** Why there can't be another one. */
@@ -149,7 +157,7 @@ export abstract class EntriesStep extends InvestStep<Known> {
       await this.removeFromServer(entry);
       const { lists = {} } = this.state.known;
       this.know({ lists: { ...lists, [kind.list]: this.entriesOf(kind).filter((each) => each !== entry) } });
-    });
+    }, this.afterFailure);
   }
 
   protected removeFromServer({ achievementCode }: Entry, more?: object): Promise<unknown> {
