@@ -22,9 +22,11 @@ export function behindOwnPath(hostKey: string, path: string): string | undefined
   return undefined;
 }
 
-/** Platforms beside the group's own servers, and services of other companies. */
+/**
+ * Platforms beside the group's own servers, and services of other companies. No browser is registered for notifications,
+ * so the push service is not missed.
+ */
 const otherHosts = [
-  'PushService',
   'Tracking',
   'TextRecognition',
   'PlaceSearch',
