@@ -114,14 +114,18 @@ const giveTo = async (name: string) => {
   await press('分配');
 };
 
-beforeEach(async () => {
+async function openList() {
   await showScenes([
     { key: 'start', component: async () => () => null },
     ...complainManageScenes,
     ...photoBrowserScenes,
   ]);
-  await clearServerLog();
   globals.myActions.jump('cmList');
+}
+
+beforeEach(async () => {
+  await clearServerLog();
+  await openList();
 });
 
 test('a task is added to a complaint, given to a colleague, and its work cancelled', async () => {
@@ -314,6 +318,34 @@ test('a complaint that is none is sent with its reason', async () => {
   expect(body).toMatchObject({ isValidComplaint: false, invalidExplain: '重复来电' });
   await expect.poll(kept).toBeUndefined();
   await expect.element(page.getByText(/^云栖里一期5幢/)).not.toBeInTheDocument();
+});
+
+test('a task whose answer was lost before the app came to its end is not there twice', async () => {
+  const remark = page.getByRole('textbox', { name: '备注' });
+  const open = async () => {
+    await press('处理中');
+    await press(/^云栖里一期5幢/);
+    await press('新增');
+  };
+  await open();
+  await press('客户服务类');
+  await press('选择问题分类');
+  await press('物业服务');
+  await press('保洁不及时');
+  await remark.fill('电梯厅有积水');
+  await failNext('ComplaintManage/GeneralComplaintUnLineInfoPort/UpdateProbelmTask', { kind: 'lost' });
+  await press('完成');
+  await sees('请求失败，请重试');
+  await openList();
+  await open();
+  await expect.element(remark).toHaveValue('电梯厅有积水');
+  await press('完成');
+  await sees('任务内容');
+  const [first, again] = await serverLog('UpdateProbelmTask');
+  expect([first.body.TaskCode, again.body.TaskCode]).toEqual(['', expect.stringMatching(/./)]);
+  await press('删除');
+  await press('确定');
+  await expect.element(page.getByText('电梯厅有积水')).not.toBeInTheDocument();
 });
 
 test('the tasks of a project that is not online are given away together', async () => {

@@ -38,8 +38,8 @@ interface TaskParams {
   data: ComplaintListItem;
   /** The task to change. */
   taskCollection?: ComplaintTask;
-  /** Gives the tasks that the complaint has got since this was opened. */
-  added?: () => Promise<ComplaintTask[]>;
+  /** Gives the tasks that the complaint has got since this was opened, or all of them. */
+  added?: (isAll?: boolean) => Promise<ComplaintTask[]>;
 }
 
 interface TaskState {
@@ -68,9 +68,12 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     body: { ...keysOf(this.props.data), ProblemTaskCode: code },
   });
 
+  /** Otherwise it was an earlier page: what that has sent was there before this one. */
+  private hasTried = false;
+
   /** Colleagues may have added others meanwhile. */
   private codeOfSent = async ({ ProblemCategoryCode, Remarks }: ReturnType<typeof bodyOf>) => {
-    for (const { code } of (await this.props.added?.()) ?? []) {
+    for (const { code } of (await this.props.added?.(!this.hasTried)) ?? []) {
       const task = await ask<TaskDetail>(this.questionOf(code));
       if (task?.problemCategoryCode === ProblemCategoryCode && (task.remarks ?? '') === Remarks) return code;
     }
@@ -165,7 +168,10 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     void this.busily(async () => {
       const body = bodyOf({ variant, complaint, task, taskClass, entries });
       const bodyFor = (TaskCode = '') => ({ ...body, TaskCode });
-      await this.delivery.send((made) => ({ url, by: 'post', body: bodyFor(task?.code ?? made) }));
+      await this.delivery.send((made) => {
+        this.hasTried = true;
+        return { url, by: 'post', body: bodyFor(task?.code ?? made) };
+      });
       void this.draft.drop();
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
       if (!this.life.isOver) this.router.jumpPop();

@@ -93,12 +93,13 @@ export abstract class ComplaintHome extends BasePage<
     this.router.jumpToPage(scene, { data: this.props.itemData, ...params });
   }
 
-  /** Gives those that the complaint has got since. */
+  /** Gives those that the complaint has got since, or all of them. */
   private addedTo<T extends { code: string }>(
     listOf: (complaint?: ComplaintHomeDetail) => T[] | null | undefined,
   ) {
     const before = listOf(this.complaint.data)?.map(({ code }) => code) ?? [];
-    return async () => listOf(await ask(this.question))?.filter(({ code }) => !before.includes(code)) ?? [];
+    return async (isAll = false) =>
+      listOf(await ask(this.question))?.filter(({ code }) => isAll || !before.includes(code)) ?? [];
   }
 
   protected addTask = () =>
