@@ -117,7 +117,6 @@ type MainKey = 'EIPScene' | 'email' | 'home';
 
 /** Pages of other systems: whoever opens one is told that this version lacks it. */
 type ForeignKey =
-  | 'CropDemo'
   | 'executivesWeeklyIndex'
   | 'housePreAcceptance'
   | 'pkpDetail'

@@ -30,7 +30,8 @@ export class OCRDemo extends BasePage<'deliveryCheckRoom'> {
     picture.src = await host.files.toDisplayAddress(imagePath);
     await picture.decode();
     const { naturalWidth: width, naturalHeight: height } = picture;
-    this.router.jumpToPage('CropDemo', { access_token, imagePath, width, height });
+    // The table of the samples has its key.
+    this.router.jumpToPage('CropDemo' as string, { access_token, imagePath, width, height });
   };
 
   render() {
