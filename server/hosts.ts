@@ -26,14 +26,7 @@ export function behindOwnPath(hostKey: string, path: string): string | undefined
  * Platforms beside the group's own servers, and services of other companies. No browser is registered for notifications,
  * so the push service is not missed.
  */
-const otherHosts = [
-  'Tracking',
-  'TextRecognition',
-  'PlaceSearch',
-  'PublicNews',
-  'TravelSite',
-  'TravelTicket',
-];
+const otherHosts = ['Tracking', 'TextRecognition', 'PlaceSearch', 'PublicNews', 'TravelSite', 'TravelTicket'];
 
 const ownPathsIn = (environment: Environment): Record<string, string | undefined> =>
   hostsOf(environment, () => '');
