@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { dateText } from '@app/services/tools/days';
 import { useSyncExternalStore } from 'react';
 import { hasRealServers } from '../../realServers';
-import { Portrait } from '../Portrait';
+import { Portrait, type PortraitKind } from '../Portrait';
 import { type Chat, currentChats, lastWords, newestFirst, onChatsChange } from './chats';
 import './chat.css';
 
@@ -15,8 +15,24 @@ export function shortTime(time: number) {
   return dateText(time, 'M月D日');
 }
 
-const ChatPortrait = ({ chat: { id, kind } }: { chat: Pick<Chat, 'id' | 'kind'> }) =>
-  kind === 'person' ? <Portrait person={id} /> : <Portrait kind={kind} />;
+/** Within a chat an older day has its time, too. */
+export function fullTime(time: number) {
+  const clock = dateText(time, 'HH:mm');
+  const short = shortTime(time);
+  return short === clock ? clock : `${short} ${clock}`;
+}
+
+const serviceSigns: Record<string, PortraitKind> = {
+  'service-attendance': 'attendance',
+  'service-goal': 'goal',
+};
+
+export const ServicePortrait = ({ id }: { id: string }) => <Portrait kind={serviceSigns[id] ?? 'service'} />;
+
+function ChatPortrait({ chat: { id, kind } }: { chat: Pick<Chat, 'id' | 'kind'> }) {
+  if (kind === 'person') return <Portrait person={id} />;
+  return kind === 'service' ? <ServicePortrait id={id} /> : <Portrait kind={kind} />;
+}
 
 interface Props {
   choose: (chats: Chat[]) => Chat[];

@@ -12,7 +12,7 @@ import { tell } from '../../systemDialog';
 import { randomUUID } from '../../uuid';
 import { Portrait } from '../Portrait';
 import { openWebPage } from '../webView/WebPage';
-import { shortTime } from './ChatList';
+import { fullTime, ServicePortrait } from './ChatList';
 import {
   addMessage,
   type Chat,
@@ -94,7 +94,7 @@ export function Message({ message, onRecord }: MessageProps) {
   };
   return (
     <div className="chat-message" data-own={isOwn}>
-      {isService ? <Portrait kind="service" /> : <Portrait person={from.id} />}
+      {isService ? <ServicePortrait id={from.id} /> : <Portrait person={from.id} />}
       <div>
         {!isOwn && <small>{from.name}</small>}
         <button type="button" className="chat-bubble" disabled={!card && !file && !record} onClick={open}>
@@ -141,7 +141,7 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
         {messages.map((message, index) => (
           <div key={message.id}>
             {message.at - (messages[index - 1]?.at ?? 0) > PAUSE_MS && (
-              <p className="chat-notice">{shortTime(message.at)}</p>
+              <p className="chat-notice">{fullTime(message.at)}</p>
             )}
             <Message message={message} onRecord={openRecord} />
           </div>

@@ -8,6 +8,7 @@ const MINUTE = 60_000;
 function atWork(time: number) {
   const date = new Date(time);
   if (date.getHours() < 7) date.setHours(17 - 24);
+  else if (date.getHours() > 20) date.setHours(17);
   return date.getTime();
 }
 
@@ -82,7 +83,9 @@ export async function firstChats(): Promise<Chat[]> {
   const others = colleagues.filter((member) => member.id !== own);
   const friends = frequent.map(toMember).filter((member) => !others.some(({ id }) => id === member.id));
 
-  let minutesAgo = 8;
+  /** Each chat has rested longer than the one before, also over a night. */
+  let last = Date.now();
+  let pause = 8 * MINUTE;
   const chat = (
     id: string,
     kind: ChatKind,
@@ -91,8 +94,8 @@ export async function firstChats(): Promise<Chat[]> {
     said: Array<Omit<ChatMessage, 'id' | 'at'>>,
     unread: number,
   ): Chat => {
-    const last = atWork(Date.now() - minutesAgo * MINUTE);
-    minutesAgo = minutesAgo * 3 + 11;
+    last = atWork(last - pause);
+    pause *= 2;
     const messages = said.map((message, index) => ({
       ...message,
       id: `${id}-${index}`,
