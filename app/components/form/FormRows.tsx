@@ -5,9 +5,9 @@ import { DividerLine } from '../formRow/DividerLine';
 import { Switch } from '../kit/Switch';
 import { byValues, type FormField } from './fields';
 import { PeopleRow } from './people/PeopleRow';
-import { ChoiceRow, DateRow, EitherRow, SeveralRow } from './rows/ChosenRow';
+import { ChoiceRow, DateRow, EitherRow, isFramed, SeveralRow } from './rows/ChosenRow';
 import { ItemsRow } from './rows/ItemsRow';
-import { Label, Line, ValueLine } from './rows/Line';
+import { Label, Line, labelColumn, ValueLine } from './rows/Line';
 import { PicturesRow } from './rows/PicturesRow';
 import type { FormLook } from './rows/props';
 import { LongRow, NumberRow, TextRow } from './rows/TypedRow';
@@ -45,6 +45,23 @@ function groupsOf<V>(fields: readonly FormField<V>[], values: V) {
   return groups.filter((group) => group.fields.length);
 }
 
+const notBeside: readonly FormField<any>['kind'][] = ['switch', 'several', 'pictures', 'items', 'own'];
+
+/** The value of such a row begins where its label ends. */
+function isBeside(field: FormField<any>) {
+  if (field.kind === 'long') return !field.isCounted && !field.isWide && !field.hasNoLabel;
+  if (field.kind === 'either') return Array.isArray(field.options) && !isFramed(field.options);
+  if (field.kind === 'people') return !!field.isOne;
+  return !notBeside.includes(field.kind);
+}
+
+/** Where a short label stands among longer ones, all values begin behind the longest. */
+function columnOf(fields: readonly FormField<any>[]) {
+  const widths = fields.filter(isBeside).map(({ label }) => labelColumn(label));
+  const widest = Math.max(...widths);
+  return widths.some((width) => width < widest) ? widest : undefined;
+}
+
 /** The rows of a form from a table of its fields. A row is drawn again only when something in it has changed. */
 export function FormRows<V extends object>(props: FormRowsProps<V>) {
   const { fields, values, onChange, isRight, color: star, labelWidth, isStacked, hasBars, wrong } = props;
@@ -53,9 +70,13 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
   latest.current = { values, onChange };
   const change = useCallback((key: string, value: unknown) => latest.current.onChange(key as any, value), []);
   const valuesNow = useCallback(() => latest.current.values, []);
+  const groups = groupsOf(fields, values).map((group) => ({
+    ...group,
+    column: isRight || isStacked ? undefined : columnOf(group.fields),
+  }));
   return (
     <View>
-      {groupsOf(fields, values).map((group, place, { length }) => (
+      {groups.map((group, place, { length }) => (
         <View
           key={group.key}
           style={[
@@ -82,7 +103,7 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
                 isFixed={!!byValues(field.isFixed, values)}
                 isRight={isRight}
                 color={star}
-                labelWidth={labelWidth}
+                labelWidth={labelWidth ?? (isBeside(field) ? group.column : undefined)}
                 isStacked={isStacked}
                 hasLine={at > 0}
                 above={group.fields.length - at}

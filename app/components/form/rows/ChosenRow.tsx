@@ -104,6 +104,9 @@ const yesAndNo: readonly Option[] = [
 /** So many stand in one frame. */
 const FEW = 3;
 
+/** So few stand in one frame at the right edge. */
+export const isFramed = (options: readonly unknown[]) => options.length <= FEW;
+
 /** One of a few, which all stand in the row. */
 export function EitherRow({
   field,
@@ -119,25 +122,21 @@ export function EitherRow({
   const isOffered = !chosen || !!optionWith(offered, value);
   const all = isOffered ? offered : [...offered, chosen];
   const at = all.findIndex((option) => option.value === chosen?.value);
-  const isFramed = all.length <= FEW;
+  const isFew = isFramed(all);
   return (
-    <Line {...look} label={label} isRight={isFramed}>
-      {isFramed && <View style={styles.room} />}
-      <View role="radiogroup" aria-label={label} style={isFramed ? styles.frame : styles.chips}>
+    <Line {...look} label={label} isRight={isFew}>
+      {isFew && <View style={styles.room} />}
+      <View role="radiogroup" aria-label={label} style={isFew ? styles.frame : styles.chips}>
         {all.map((option, place) => {
           const isChosen = place === at;
-          const isApart = isFramed && place > 0 && !isChosen && place - 1 !== at;
+          const isApart = isFew && place > 0 && !isChosen && place - 1 !== at;
           return (
             <TouchableOpacity
               key={`${option.value}`}
               role="radio"
               aria-checked={isChosen}
               disabled={isFixed}
-              style={[
-                isFramed ? styles.part : styles.chip,
-                isApart && styles.apart,
-                isChosen && styles.chosen,
-              ]}
+              style={[isFew ? styles.part : styles.chip, isApart && styles.apart, isChosen && styles.chosen]}
               onPress={() => {
                 if (!isChosen) set(option.value);
                 else if (canBeUndone) set(undefined);

@@ -18,6 +18,12 @@ export interface LabelProps {
   style?: StyleProp<TextStyle>;
 }
 
+/** How much room a label has: that of four characters at least. */
+export const labelColumn = (label: ReactNode) => {
+  const length = typeof label === 'string' ? label.length : 0;
+  return length > 10 ? 150 : length > 4 ? 120 : 75;
+};
+
 /** What a row asks for. Values begin where a label of four characters ends, so that they stand in one column. */
 export function Label(props: LabelProps) {
   const { label, isRequired, isRight, color: starColor, labelWidth, isStacked, style } = props;
@@ -30,13 +36,12 @@ export function Label(props: LabelProps) {
       </Text>
     );
   }
-  const length = typeof label === 'string' ? label.length : 0;
-  const column = length > 10 ? styles.longest : length > 4 ? styles.long : styles.usual;
+  const column = labelColumn(label);
   return (
     <Text
       style={[
         styles.label,
-        isRight ? styles.asLong : column,
+        isRight ? styles.asLong : column > 75 ? { width: column } : styles.usual,
         labelWidth ? web({ width: points(labelWidth), maxWidth: '50%' }) : undefined,
         style,
       ]}
@@ -136,8 +141,6 @@ const styles = StyleSheet.create({
   },
   label: { marginRight: 20, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   usual: web({ minWidth: points(75) }),
-  long: { width: 120 },
-  longest: { width: 150 },
   asLong: { flexShrink: 1, maxWidth: '65%' },
   star: { fontSize: 16, color: color.primary },
   value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
