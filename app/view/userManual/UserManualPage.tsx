@@ -42,7 +42,7 @@ class ManualList extends BasePage<'userManual'> {
         onPress={() => this.open(item)}
       >
         <Image source={{ uri: item.icon }} style={{ width: side, height: side, margin: 15 }} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={2} style={styles.name}>
           {item.name}
         </Text>
       </TouchableOpacity>
@@ -89,6 +89,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     fontSize: 13,
     lineHeight: 18,
+    textAlign: 'center',
+    textWrap: 'balance',
     color: color.textPrimary,
   },
 });

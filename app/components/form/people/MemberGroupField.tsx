@@ -245,7 +245,7 @@ const styles = StyleSheet.create({
   empty: { paddingHorizontal: 16, paddingBottom: 12, color: color.colorPlaceholder },
   more: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingBottom: 12 },
   star: { fontSize: 16, color: color.primary },
-  note: { fontSize: 12, color: color.textSecondary },
+  note: { fontSize: 12, wordBreak: 'keep-all', color: color.textSecondary },
   titleText: { fontSize: 14, color: color.textSecondary },
   link: { fontSize: 14, color: color.primary },
   plain: { color: color.textPrimary },

@@ -72,7 +72,7 @@ class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly
             style={[
               styles.cell,
               { flex: shares[at], textAlign: at === 3 ? 'center' : 'left' },
-              isHead && { fontWeight: 'bold' },
+              isHead && styles.head,
             ]}
           >
             {typeof cell === 'string' ? inOnePiece(cell) : cell}
@@ -136,6 +136,7 @@ const styles = StyleSheet.create({
     borderBottomColor: color.divider,
   },
   cell: { fontSize: 12, lineHeight: 18, color: color.textPrimary },
+  head: { fontWeight: 'bold', textWrap: 'balance' },
   ground: { backgroundColor: color.colorBlueLight },
   page: { flex: 1, backgroundColor: color.container },
 });
