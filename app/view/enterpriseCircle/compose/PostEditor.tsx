@@ -248,7 +248,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     } catch (problem) {
       if (!(problem instanceof Refusal)) throw problem;
       if (problem.body) this.enter({ sent: undefined });
-      else this.toast(problem.message);
+      this.toast(problem.message);
       return undefined;
     }
   }

@@ -103,6 +103,7 @@ test('a post is sent once, stays when it is refused or cannot go up, and outlive
   await button('返回').click();
   await sees('正在发布,请稍后');
   await letGo();
+  await sees('系统繁忙');
   // Until then it counts as a double tap.
   await new Promise((over) => setTimeout(over, 2000));
   await press('发布');
