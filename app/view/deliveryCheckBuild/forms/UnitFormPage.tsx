@@ -7,14 +7,13 @@ import { safeFileName } from '@app/services/files/downloadTools';
 import { host } from '@app/services/native/host';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
-import { today } from '@app/services/tools/days';
+import { dateText, today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { sendUnits } from '../store/deliveryCheckUploader';
 import {
   type DeliveryRecord,
-  dayText,
   entered,
   idOf,
   isRechecked,
@@ -72,10 +71,10 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
       });
     const isLocked = this.kind === 4 && isYes(data.checkInfo ?? data.isAgreeAcceptanceName);
     const receipt = {
-      actualAcceptanceDate: dayText(data.actualAcceptanceDate) || today(),
+      actualAcceptanceDate: dateText(data.actualAcceptanceDate) || today(),
       isAgreeAcceptanceName: data.isAgreeAcceptanceName || '1',
     };
-    const acceptanceDate = dayText(data.acceptanceDate) || today();
+    const acceptanceDate = dateText(data.acceptanceDate) || today();
     this.setState({ isLocked, data: { ...data, acceptanceDate, ...(this.isHandover && receipt) } });
   };
 

@@ -11,7 +11,7 @@ import {
 import { globals } from '@app/services/globals';
 import { dateText, today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
-import { type DeliveryRecord, dayText, isRechecked, isYes, shownAddress } from '../store/records';
+import { type DeliveryRecord, isRechecked, isYes, shownAddress } from '../store/records';
 import { type FormKind, kinds } from './kinds';
 
 interface SectionProps {
@@ -66,8 +66,8 @@ interface DateRowProps {
 }
 
 function DateRow({ value, onChange, ...row }: DateRowProps) {
-  if (!onChange) return <RightFact {...row} value={dayText(value)} />;
-  const date = dayText(value) || today();
+  if (!onChange) return <RightFact {...row} value={dateText(value)} />;
+  const date = dateText(value) || today();
   return (
     <DatePickerField
       limits={() => ({ minDate: yearAround.minDate(), maxDate: yearAround.maxDate() })}

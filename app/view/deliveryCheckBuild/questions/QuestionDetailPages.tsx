@@ -1,8 +1,9 @@
 import { BasePage } from '@app/components/base';
 import { type RecordSection, RecordView } from '@app/components/records';
 import { globals } from '@app/services/globals';
+import { dateText } from '@app/services/tools/days';
 import { ScrollView, View } from 'react-native';
-import { dayText, type QuestionRecord } from '../store/records';
+import type { QuestionRecord } from '../store/records';
 import { factSection, findingSection, finishedPlan, states } from './facts';
 
 interface DetailParams {
@@ -42,7 +43,7 @@ export class ReviewQuestionDetail extends QuestionDetail {
       {
         label: '整改复验日期',
         value: ({ rectificationDate, rectificationRepeatDate }) =>
-          dayText(rectificationDate) || dayText(rectificationRepeatDate),
+          dateText(rectificationDate) || dateText(rectificationRepeatDate),
       },
       { label: '整改复验详细记录', value: 'rectificationRepeatDescribe', kind: 'text' },
     ]),

@@ -1,10 +1,11 @@
 import { BasePage } from '@app/components/base';
 import { EmptyDataView } from '@app/components/lists';
 import { type RecordLine, RecordView, section } from '@app/components/records';
+import { dateText } from '@app/services/tools/days';
 import { ScrollView, TouchableOpacity, View } from 'react-native';
 import type { FormKind } from '../forms/kinds';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { dayText, isRechecked, keyOf, type QuestionRecord } from '../store/records';
+import { isRechecked, keyOf, type QuestionRecord } from '../store/records';
 import { summary } from './facts';
 
 interface QuestionListParams {
@@ -67,7 +68,7 @@ export class QuestionListPage extends BasePage<
       ? [
           {
             label: '要求完成日期',
-            value: (question: QuestionRecord) => dayText(question.rectificationRequirementCompleteDate),
+            value: (question: QuestionRecord) => dateText(question.rectificationRequirementCompleteDate),
           },
         ]
       : []),

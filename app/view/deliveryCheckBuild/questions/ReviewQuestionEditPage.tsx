@@ -3,11 +3,11 @@ import { SectionTitle } from '@app/components/inspection/roomRows';
 import { RecordView } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { today } from '@app/services/tools/days';
+import { dateText, today } from '@app/services/tools/days';
 import type { ReactNode } from 'react';
 import { yearAround } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord, recheckDayIn } from '../store/records';
+import { isDecided, NOT_PASSED, PASSED, type QuestionRecord, recheckDayIn } from '../store/records';
 import { factSection, findingSection, plan } from './facts';
 
 interface ReviewParams {
@@ -53,7 +53,7 @@ export class ReviewQuestionEditPage extends FormPage<'deliveryCheckBuild', Revie
     const { data } = this.props;
     return {
       isPassed: isDecided(data) ? data.problemState === PASSED : undefined,
-      day: dayText(data[this.dayField]) || today(),
+      day: dateText(data[this.dayField]) || today(),
       record: data.rectificationRepeatDescribe ?? '',
     };
   }

@@ -1,5 +1,6 @@
 import { type RecordFileEntry, type RecordLine, section } from '@app/components/records';
-import { dayText, type Enclosure, isPicture, type QuestionRecord, shownAddress } from '../store/records';
+import { dateText } from '@app/services/tools/days';
+import { type Enclosure, isPicture, type QuestionRecord, shownAddress } from '../store/records';
 
 type Question = Partial<QuestionRecord>;
 
@@ -54,7 +55,7 @@ const date = (
 ): RecordLine<Question> => ({
   label,
   kind: 'wide',
-  value: (question) => dayText(question[field]),
+  value: (question) => dateText(question[field]),
 });
 
 const planWith = (...dates: RecordLine<Question>[]): RecordLine<Question>[] => [

@@ -1,4 +1,5 @@
-import { CHECK, type DeliveryRecord, dayText, isYes, type QuestionRecord, recheckDayIn } from './records';
+import { dateText } from '@app/services/tools/days';
+import { CHECK, type DeliveryRecord, isYes, type QuestionRecord, recheckDayIn } from './records';
 
 const textOf = (value: unknown) => String(value ?? '').trim();
 const sameTexts =
@@ -15,8 +16,8 @@ const hasSameResult = sameTexts<QuestionRecord>(['code', 'problemState', 'rectif
 const isSameRecheck = (checkType: string | number) => (own: QuestionRecord, there: QuestionRecord) =>
   hasSameResult(own, there) &&
   [there.rectificationDate, there.rectificationRepeatDate]
-    .map(dayText)
-    .includes(dayText(own[recheckDayIn(checkType)]));
+    .map((day) => dateText(day))
+    .includes(dateText(own[recheckDayIn(checkType)]));
 
 const hasSameCodes = sameTexts<DeliveryRecord>(['waterCode', 'electricCode', 'gasCode']);
 const readings = ['waterMeter', 'electricMeter', 'gasMeter'] as const;
@@ -31,7 +32,7 @@ export function hasArrived(there: Partial<DeliveryRecord>, record: DeliveryRecor
     isSame: (one: QuestionRecord, other: QuestionRecord) => boolean,
   ) => record[list].every((own) => (there[list] ?? []).some((each) => isSame(own, each)));
   const isSameDay = (field: 'acceptanceDate' | 'actualAcceptanceDate') =>
-    dayText(there[field]) === dayText(record[field]);
+    dateText(there[field]) === dateText(record[field]);
 
   if (!isSameDay('acceptanceDate')) return false;
   const isAgreed = isYes(record.isAgreeAcceptanceName);

@@ -6,7 +6,7 @@ import { HttpTransfer } from '@app/services/request';
 import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
 import { sql } from '@app/services/sqlite/sql';
-import { today } from '@app/services/tools/days';
+import { dateText, today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import dayjs from 'dayjs';
 import { hasArrived } from './arrival';
@@ -15,7 +15,6 @@ import {
   array_diff,
   CHECK,
   type DeliveryRecord,
-  dayText,
   inspectionsIn,
   isOnServer,
   isPicture,
@@ -133,7 +132,7 @@ const recheckOf = (record: DeliveryRecord) => ({
   isAgree: isYes(record.isAgreeAcceptanceName),
   recheckQuestionList: record.questionList.map((question) => ({
     recheckState: question.problemState,
-    recheckRectifyDate: dayText(question[recheckDayIn(record.checkType)]) || today(),
+    recheckRectifyDate: dateText(question[recheckDayIn(record.checkType)]) || today(),
     recheckRectifyRecord: question.rectificationRepeatDescribe ?? '',
     problemCode: question.code,
   })),

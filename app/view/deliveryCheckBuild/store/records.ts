@@ -1,5 +1,4 @@
 import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
-import { dateText } from '@app/services/tools/days';
 
 /** First inspections, and those that look again at what was found. */
 export const CHECK = 0;
@@ -149,9 +148,6 @@ export const entered = [
 ] as const;
 
 export const NO_DATE = '0001-01-01T00:00:00';
-
-/** As "YYYY-MM-DD"; empty for what is no date. */
-export const dayText = (date?: string | null) => dateText(date);
 
 /** Of the trees that a problem is described with: places, and what is checked there. */
 export interface ServerNode {
