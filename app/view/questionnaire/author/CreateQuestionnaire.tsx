@@ -3,6 +3,7 @@ import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { BackKey } from '@app/components/kit/backKey';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import type { Refusal } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { View } from 'react-native';
@@ -79,10 +80,11 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
     });
   };
 
-  private publish = () =>
-    this.busily(async () => {
-      const { draft } = this.state;
-      const begun = draft.begun ?? (await create(draft));
+  private publish = () => {
+    const { draft } = this.state;
+    const before = draft.begun;
+    const work = async () => {
+      const begun = before ?? (await create(draft));
       this.change({ begun });
       await publish(begun, draft, await this.channel);
       // Also when a lock has closed the page meanwhile.
@@ -92,7 +94,14 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
       eventBus.emit('refreshListMyVote', true);
       this.toast('发起问卷成功');
       if (!this.life.isOver) this.router.jumpPop();
-    });
+    };
+    const failed = (text: string, { body }: Refusal) => {
+      this.toast(text);
+      // It may have been deleted since: the next try begins another one.
+      if (body && before) this.change({ begun: undefined });
+    };
+    return this.busily(work, { failed });
+  };
 
   private renderStep() {
     const { currentPage, draft } = this.state;
