@@ -81,6 +81,8 @@ function sendOn(reply: Response, url: URL, frame: Frame) {
   const target = reply.headers.get('location');
   const leadsTo = target && URL.canParse(target, url) ? new URL(target, url) : url;
   if (leadsTo.origin === url.origin) return new Response(null, reply);
+  // No browser follows a host there: it would run beside the pages of the group.
+  if (leadsTo.protocol === 'javascript:') return failurePage(502, frame);
   const headers = new Headers(reply.headers);
   headers.delete('location');
   headers.set('content-type', 'text/html; charset=utf-8');

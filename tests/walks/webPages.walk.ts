@@ -6,7 +6,11 @@ import { serve } from '../../scripts/serve.mjs';
 const received: Array<Pick<IncomingMessage, 'url' | 'headers'>> = [];
 const office = createServer((request, response) => {
   received.push({ url: request.url, headers: request.headers });
-  const target = { '/moved': '/OmbrixWebApp/list?page=1', '/left': 'https://partner.invalid/' }[request.url!];
+  const target = {
+    '/moved': '/OmbrixWebApp/list?page=1',
+    '/left': 'https://partner.invalid/',
+    '/script': 'javascript:parent.steal()',
+  }[request.url!];
   if (target) {
     response.statusCode = 302;
     response.setHeader('location', target);
@@ -84,4 +88,6 @@ test('a real host sees a phone, and its page comes with the bridge and with cook
     200,
     expect.stringContaining('https://partner.invalid/'),
   ]);
+  const script = await open('/script');
+  expect([script.status, await script.text()]).toEqual([502, expect.not.stringContaining('steal')]);
 });
