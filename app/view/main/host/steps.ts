@@ -1,6 +1,7 @@
 import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
 import type { UserInfo } from '@app/services/session/types';
 import { today } from '@app/services/tools/days';
 
@@ -11,14 +12,10 @@ export function followSteps(session: Promise<UserInfo | null>) {
   let lastUpload = Number.NEGATIVE_INFINITY;
 
   function upload(steps: number) {
-    globals.requestUtils.post({
-      url: apiTableIndex.MySportApi.uploadSteps,
-      body: { UserId: globals.userInfo?.id, Steps: steps, SportDate: today() },
-      success: () => {
-        globals.upedsteps = steps;
-      },
-      error: (text) => globals.publicToast.log(text),
-    });
+    const body = { UserId: globals.userInfo?.id, Steps: steps, SportDate: today() };
+    ask({ url: apiTableIndex.MySportApi.uploadSteps, by: 'post', mayLackState: true, body }).then(() => {
+      globals.upedsteps = steps;
+    }, globals.publicToast.log);
   }
 
   const subscription = host.RNWalkCounter.addListener('onStepRunning', async ({ steps }) => {
