@@ -308,7 +308,7 @@ export abstract class SealFormPage<F extends SealForm, K extends object = {}> ex
           />
         </View>
         {isHaveProject && (
-          <FormBox>
+          <FormBox hasLongLabel>
             <PickedRow text="项目" value={projectData?.costCenter_ProjectName} onPress={this.searchProject} />
             <PickedRow
               text="申请人所在项目专业线"

@@ -1,11 +1,17 @@
 import { TextInputRow } from '@app/components/form';
 import { color } from '@app/services/theme';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Rows that belong together. */
-export function FormBox({ children }: { children: ReactNode }) {
-  return <View style={styles.box}>{children}</View>;
+const LabelsAreLong = createContext(false);
+
+/** Rows that belong together. One long label is enough for all values to begin behind it. */
+export function FormBox({ hasLongLabel = false, children }: { hasLongLabel?: boolean; children: ReactNode }) {
+  return (
+    <View style={styles.box}>
+      <LabelsAreLong value={hasLongLabel}>{children}</LabelsAreLong>
+    </View>
+  );
 }
 
 interface PickedRowProps {
@@ -18,12 +24,13 @@ interface PickedRowProps {
 
 /** What is chosen elsewhere. */
 export function PickedRow({ text, placeholder = `请选择${text}`, value = '', onPress }: PickedRowProps) {
+  const areLong = useContext(LabelsAreLong);
   return (
     <TextInputRow
       text={text}
       vereist
       color={color.colorAlertButton}
-      tooLong={text.length > 4}
+      tooLong={areLong || text.length > 4}
       isTouchInput={!!onPress}
       isShowSelectBtn
       propsChangePageRefresh
@@ -46,12 +53,13 @@ interface FixedRowProps {
 
 /** What follows from a choice, or is known. */
 export function FixedRow({ text, value = '', placeholder = '', isRequired }: FixedRowProps) {
+  const areLong = useContext(LabelsAreLong);
   return (
     <TextInputRow
       text={text}
       vereist={isRequired}
       color={color.colorAlertButton}
-      tooLong={text.length > (isRequired ? 4 : 5)}
+      tooLong={areLong || text.length > (isRequired ? 4 : 5)}
       disable={false}
       propsChangePageRefresh
       showBottomBorder

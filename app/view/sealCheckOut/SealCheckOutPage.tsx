@@ -188,7 +188,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
             >
               <Text style={styles.rulesText}>印章外借规则{'>'}</Text>
             </TouchableOpacity>
-            <FormBox>
+            <FormBox hasLongLabel>
               <FixedRow text={texts.userNameOrgText} value={globals.userInfo?.displayName} />
               {userOrg && (
                 <OptionPickerRow
@@ -200,7 +200,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
               )}
               <FixedRow text={texts.timeText} value={today()} />
             </FormBox>
-            <FormBox>
+            <FormBox hasLongLabel>
               <PickedRow
                 text={texts.sealNameText}
                 placeholder={texts.placeholderSealName}
@@ -211,7 +211,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
               <FixedRow text={texts.sealTacker} value={info?.custodianUser?.DisplayName} />
             </FormBox>
             {this.renderProject()}
-            <FormBox>
+            <FormBox hasLongLabel>
               <PickedRow
                 text={texts.printmMnitor}
                 value={printData?.approvalUserName}

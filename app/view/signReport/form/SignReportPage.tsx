@@ -206,7 +206,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
         <BackKey onPress={this.leave} />
         {this.renderNavBar({ title: '签报', leftButton: this.renderLeftButton({ onPress: this.leave }) })}
         <ScrollView keyboardShouldPersistTaps="handled">
-          <FormBox>
+          <FormBox hasLongLabel>
             <FixedRow text="申请时间" value={today()} />
             <PickedRow
               text="所属业务组织"
