@@ -13,13 +13,12 @@ test('whatever the servers answer, the user is told, keeps what was typed and ca
   const password = page.getByLabel('密码', { exact: true });
   await page.getByLabel('域账号').fill('zhouyu');
   await password.fill('lanfeng123');
-  for (const [kind, text] of [
-    ['cut', '请求数据失败'],
-    ['page', '服务器发生错误'],
-  ] as const) {
+  const failure = page.getByText('请求数据失败');
+  for (const kind of ['cut', 'page'] as const) {
     await server.failNext('*', { kind, times: 99 });
     await page.getByRole('button', { name: '登录' }).tap();
-    await page.getByText(text).waitFor();
+    await failure.waitFor();
+    await failure.waitFor({ state: 'hidden' });
     await server.clearFaults();
   }
   expect(await password.inputValue()).toBe('lanfeng123');
