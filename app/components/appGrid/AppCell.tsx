@@ -55,7 +55,7 @@ export function AppCell<T extends AppItem>(props: AppCellProps<T>) {
         />
         <Text
           numberOfLines={1}
-          maxFontSizeMultiplier={nameScale(room)}
+          maxFontSizeMultiplier={nameScale(room, data.name)}
           style={[styles.name, { maxWidth: room }]}
         >
           {data.name}

@@ -63,5 +63,6 @@ const styles = StyleSheet.create({
 });
 
 export const NAME_SIZE = 11;
-/** How large the name under an icon may get: most have four characters, and two apps may differ in the last ones. */
-export const nameScale = (room: number) => Math.max(1, room / (4 * NAME_SIZE));
+/** How large the name under an icon may get: two apps may differ in the last characters. */
+export const nameScale = (room: number, name = '') =>
+  Math.max(1, room / (Math.max(4, name.length) * NAME_SIZE));

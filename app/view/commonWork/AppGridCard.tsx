@@ -69,7 +69,11 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
           source={item.imageAdd ? this.Images.icon_newAddMorenew.source : undefined}
           badge={badgeOn(item)}
         />
-        <Text numberOfLines={1} maxFontSizeMultiplier={nameScale(room)} style={[styles.name, styles.plain]}>
+        <Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={nameScale(room, item.name)}
+          style={[styles.name, styles.plain]}
+        >
           {item.name}
         </Text>
       </TouchableOpacity>

@@ -37,12 +37,13 @@ export function Label(props: LabelProps) {
     );
   }
   const column = labelColumn(label);
+  const width = labelWidth ?? (!isRight && column > 75 ? column : undefined);
   return (
     <Text
       style={[
         styles.label,
-        isRight ? styles.asLong : column > 75 ? { width: column } : styles.usual,
-        labelWidth ? web({ width: points(labelWidth), maxWidth: '50%' }) : undefined,
+        isRight ? styles.asLong : styles.usual,
+        width ? web({ width: points(width), maxWidth: '50%' }) : undefined,
         style,
       ]}
     >
