@@ -95,7 +95,7 @@ const taskOf = (complaint: string, complainType: number, at = 1): Task => ({
 
 function make(world: World, at: number, stage: number): Complaint {
   const code = `TS${stage}${String(at + 1).padStart(3, '0')}`;
-  const received = dayjs(world.now()).subtract(at * 7 + 2, 'hour');
+  const received = dayjs(world.now()).subtract(at * 7 + 2 + stage * 53, 'hour');
   const isCommercial = at % 6 === 3;
   const isNotOnline = at % 6 === 4;
   const time = (date: dayjs.Dayjs) => date.format('YYYY-MM-DD HH:mm:ss');
@@ -110,7 +110,7 @@ function make(world: World, at: number, stage: number): Complaint {
     sourceType: isNotOnline ? 2 : stage === 1 && at === 7 ? 0 : 1,
     projectName: isCommercial ? '滨江中心' : isNotOnline ? '云栖里' : '望潮府',
     stageName: isCommercial ? 'A座' : '一期',
-    buildingName: `${1 + (at % 8)}幢`,
+    buildingName: `${1 + (at % 8) + 8 * stage}幢`,
     houseNo: `${3 + (at % 15)}0${1 + (at % 4)}室`,
     contactName: contacts[at % contacts.length],
     creator: creators[at % creators.length],

@@ -262,7 +262,7 @@ test('a task is changed and deleted, and whoever is at work on a complaint is ur
 
   globals.myActions.pop();
   await press('处理中');
-  await press(/^望潮府一期1幢301室/);
+  await press(/^望潮府一期9幢301室/);
   await failNext('ComplaintManage/GeneralComplaintInfoPort/ProcessRemind', { status: 500 });
   await press('催办');
   await press('确定');
@@ -324,7 +324,7 @@ test('a task whose answer was lost before the app came to its end is not there t
   const remark = page.getByRole('textbox', { name: '备注' });
   const open = async () => {
     await press('处理中');
-    await press(/^云栖里一期5幢/);
+    await press(/^云栖里一期13幢/);
     await press('新增');
   };
   await open();
@@ -350,7 +350,7 @@ test('a task whose answer was lost before the app came to its end is not there t
 
 test('the tasks of a project that is not online are given away together', async () => {
   await press('处理中');
-  await press(/^云栖里一期5幢/);
+  await press(/^云栖里一期13幢/);
   await press('任务分配');
   await press('工程实施');
   await giveTo('罗一鸣');
