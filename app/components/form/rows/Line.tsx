@@ -24,7 +24,7 @@ export const labelColumn = (label: ReactNode) => {
   return length > 10 ? 150 : length > 4 ? 120 : 75;
 };
 
-/** What a row asks for. Values begin where a label of four characters ends, so that they stand in one column. */
+/** What a row asks for. */
 export function Label(props: LabelProps) {
   const { label, isRequired, isRight, color: starColor, labelWidth, isStacked, style } = props;
   const star = [styles.star, starColor ? { color: starColor } : undefined];

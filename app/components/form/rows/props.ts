@@ -4,7 +4,7 @@ export interface FormLook {
   isRight?: boolean;
   /** Of the star. */
   color?: string;
-  /** Absent: each label has the room that it needs. */
+  /** Absent: what the longest label of a group needs. */
   labelWidth?: number;
   /** Each label stands over its value, behind its star: for labels as long as a line. */
   isStacked?: boolean;
