@@ -2,6 +2,7 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import type { Refusal } from '@app/services/request/ask';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode, type RefObject } from 'react';
 import type { FaceProjectRecord, SignProjectItem } from '../records';
 import { type Speciality, SpecialityPopup } from './SpecialityPopup';
@@ -40,6 +41,7 @@ export class FaceProjectPage extends FormPage<'signReport', Params, FaceProjectR
   state = this.begin({ ...nothing, ...this.props.businessOrientedData });
   protected title = '面向项目';
   protected sending = { text: '保存', isInBar: true };
+  protected look = { color: color.colorAlertButton };
   private stageSheet = createRef<PopupPage>();
   private specialitySheet = createRef<PopupPage>();
 

@@ -1,6 +1,7 @@
 import { FormPage, rowsOf } from '@app/components/form';
 import type { SealPathEntry, SealTreeNode } from '@app/components/sealForm/records';
 import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import type { SealUseRecord } from '../records';
 import { answerOf, newSealUse, ticked, withCount, withKind } from './sealUse';
@@ -24,6 +25,7 @@ export class UseSealApplicationPage extends FormPage<'signReport', Params, SealU
   state = this.begin(startOf(this.props.sealData));
   protected title = '发起用章';
   protected sending = { text: '保存', isInBar: true };
+  protected look = { color: color.colorAlertButton };
   private companySelect = createRef<SealSearchPopup>();
   private companyMoreSealSelect = createRef<SealSearchPopup>();
 
