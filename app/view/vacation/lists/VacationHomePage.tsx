@@ -15,7 +15,7 @@ interface StatutoryHolidayRow {
 const heads = ['节日', '放假时间', '调休上班时间', '放假天数'];
 const shares = [1, 2, 2, 1];
 /** A day is not parted at the end of a line. */
-const inOnePiece = (text: string) => text.replace(/\d+月\d+日/g, (day) => [...day].join('\u2060'));
+const inOnePiece = (text: string) => text.replace(/\d+月\d+日|（周.）/g, (day) => [...day].join('\u2060'));
 
 /** The ways into leave, and this year's holidays. */
 class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly StatutoryHolidayRow[] }> {
