@@ -12,7 +12,7 @@ test('the working day begins: greeting, banner, apps and cards; all apps lie abo
   for (const text of [/费用报销单/, '日程管理', '任务管理', '自定义卡片'])
     await page.getByText(text).last().waitFor();
   const [menus] = await server.serverLog('WorkRegionMenu/GetUserAppNew');
-  expect(menus.query).toEqual({ version: '6.0.0' });
+  expect(menus.query).toEqual({ version: '6.0.0', workbenchCode: 'office' });
   expect(await times('SubscriptNotice/GetNotice')).toBe(1);
   expect(await times('Workbench/GetWorkbenchFuctionOfUser')).toBe(1);
   expect(await times('WorkRegion/HomeNew')).toBe(1);
