@@ -1,7 +1,9 @@
+import { DayWatch } from '@app/components/base/daily';
 import { ScheduleManageApi } from '@app/services/api/ScheduleManageApi';
 import { ask } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
-import { dateText, MINUTES } from '@app/services/tools/days';
+import { dateText, MINUTES, today } from '@app/services/tools/days';
+import type { ReactNode } from 'react';
 import { reminderTitles, type ScheduleDay, type ScheduleUpdateRequest } from '../schedules';
 import { codesOf, ScheduleFormPage } from './ScheduleFormPage';
 import { ownAttendee, type ScheduleValues } from './scheduleRows';
@@ -40,6 +42,7 @@ export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams> {
   private times = firstTimes(this.props);
   protected columns = timeColumns(this.times.start.toDate());
   private heardAt = -DEAF;
+  private openedOn = today();
 
   state = this.begin({
     scheduleTheme: this.props.vcData?.assistantParam?.data?.thing?.value ?? '',
@@ -62,6 +65,23 @@ export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams> {
   componentDidMount() {
     if (this.times.isUnreadable) this.toast('时间超出可选范围，请您重新选择');
   }
+
+  /** Left open overnight: times that were only proposed for that day are proposed for today. */
+  private dayPassed = () => {
+    const { startTime, endTime, dayView, vcData } = this.props;
+    const { startValue, endValue } = this.state.changed;
+    const isOtherDay = [startTime, endTime].some((day) => day && day !== this.openedOn);
+    if (startValue || endValue || isOtherDay || dayView || vcData) return;
+    const { start, end } = firstTimes({});
+    this.fill({ startValue: timeValue(start), endValue: timeValue(end) });
+  };
+
+  protected around = (rows: ReactNode) => (
+    <>
+      {rows}
+      <DayWatch onChange={this.dayPassed} />
+    </>
+  );
 
   protected waitsFor() {
     const now = performance.now();

@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
@@ -65,6 +66,27 @@ test('a new schedule: people, reminder, a refusal, and the presses that are not 
   // What has arrived although nobody heard so is changed.
   const code = expect.stringMatching(/./);
   expect(await saved()).toEqual([body, body, { ...body, code, outlookId: code }]);
+});
+
+test('a new schedule that is left open overnight is for today, unless its day was chosen', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  for (const day of ['2025-03-04', '2025-03-08']) {
+    vi.setSystemTime(new Date(2025, 2, 4, 20));
+    globals.myActions.jump('buildSchedule', { startTime: day, endTime: day });
+    await theme().fill('接口评审');
+    vi.setSystemTime(new Date(2025, 2, 5, 8));
+    phoneControls.setAppState('background');
+    phoneControls.setAppState('active');
+    await press('完成');
+    await scene().toBe('start');
+  }
+  const times = (await saved()).map(({ startTime, endTime }: any) => [startTime, endTime]);
+  expect(times).toEqual([
+    ['2025-03-05 09:00', '2025-03-05 10:00'],
+    ['2025-03-08 21:00', '2025-03-08 22:00'],
+  ]);
+  vi.useRealTimers();
+  phoneControls.setAppState();
 });
 
 test('a schedule is read, changed and cancelled', async () => {
