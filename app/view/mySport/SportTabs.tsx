@@ -1,5 +1,5 @@
 import { lessMotion } from '@app/components/kit/lessMotion';
-import { web } from '@app/components/kit/web';
+import { points, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -35,7 +35,7 @@ export const SportTabs = ({ titles, current, lineWidth = 96, isPlain, onPress }:
         !lessMotion() && styles.moving,
       ]}
     >
-      <View style={[styles.line, { width: lineWidth }]} />
+      <View style={[styles.line, web({ width: points(lineWidth) })]} />
     </View>
   </View>
 );

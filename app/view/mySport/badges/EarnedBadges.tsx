@@ -27,25 +27,17 @@ export class EarnedBadges extends BaseComponent<{}, { badage_get?: readonly Spor
     const { badage_get } = this.state;
     const shown = badage_get?.slice(0, SHOWN) ?? [];
     return (
-      <View style={styles.row}>
+      <TouchableOpacity role="button" style={styles.row} onPress={() => this.router.jumpToPage('myBadage')}>
         <Image source={this.Images.badage_icon.source} style={styles.icon} />
         <Text style={styles.title}>{'\u00A0我的徽章'}</Text>
-        <TouchableOpacity
-          role="button"
-          aria-label={badage_get ? undefined : '我的徽章'}
-          hitSlop={8}
-          style={styles.button}
-          onPress={() => this.router.jumpToPage('myBadage')}
-        >
-          {badage_get && <Text style={styles.count}>{`已获得${badage_get.length}枚\u00A0`}</Text>}
-          <View style={{ width: shown.length && SIZE + STEP * (shown.length - 1), height: SIZE }}>
-            {shown.map(({ name, imgReceieved }, at) => (
-              <Image key={name} source={{ uri: imgReceieved }} style={[styles.badge, { left: at * STEP }]} />
-            ))}
-          </View>
-          <Image source={this.Images.ic_arrow.arr_right_line} style={styles.arrow} />
-        </TouchableOpacity>
-      </View>
+        {badage_get && <Text style={styles.count}>{`已获得${badage_get.length}枚\u00A0`}</Text>}
+        <View style={{ width: shown.length && SIZE + STEP * (shown.length - 1), height: SIZE }}>
+          {shown.map(({ name, imgReceieved }, at) => (
+            <Image key={name} source={{ uri: imgReceieved }} style={[styles.badge, { left: at * STEP }]} />
+          ))}
+        </View>
+        <Image source={this.Images.ic_arrow.arr_right_line} style={styles.arrow} />
+      </TouchableOpacity>
     );
   }
 }
@@ -54,7 +46,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   icon: { width: 22, height: 22 },
   title: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: '500', color: color.textPrimary },
-  button: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
   count: { fontSize: 13, lineHeight: 20, color: color.textSecondary },
   badge: { position: 'absolute', top: 0, width: SIZE, height: SIZE, resizeMode: 'contain' },
   arrow: { width: 14, height: 14, marginLeft: 4 },
