@@ -54,11 +54,13 @@ export class VoterCheckQuestionnaire extends BasePage<'questionnaire', AnswerShe
           <QuestionnaireHead title={plain(title)} summary={plain(summary)} />
           {answers.map((answer, at) => (
             <View key={at} style={styles.answer}>
-              <Text style={styles.question}>
-                {`${at + 1}.\u00A0\u00A0`}
-                <Text style={styles.kind}>{`[${answer.questionType}]`}</Text>
-                {plain(answer.title)}
-              </Text>
+              <View style={styles.head}>
+                <Text style={[styles.question, styles.number]}>{`${at + 1}.`}</Text>
+                <Text style={[styles.question, styles.title]}>
+                  <Text style={styles.kind}>{`[${answer.questionType}]`}</Text>
+                  {plain(answer.title)}
+                </Text>
+              </View>
               <Text style={[styles.text, answer.isJumped && styles.skipped]}>{answerText(answer)}</Text>
             </View>
           ))}
@@ -85,6 +87,9 @@ export class VoterCheckQuestionnaire extends BasePage<'questionnaire', AnswerShe
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.container },
   answer: { paddingHorizontal: 16, paddingVertical: 10, gap: 6 },
+  head: { flexDirection: 'row' },
+  number: { minWidth: 22 },
+  title: { flex: 1 },
   question: { fontSize: 15, lineHeight: 22, color: color.textPrimary },
   kind: { fontWeight: '600', color: color.primary },
   text: { paddingLeft: 22, fontSize: 14, lineHeight: 22, color: color.textSecondary },
