@@ -25,7 +25,7 @@ export function PhotoTiles({ tiles }: { tiles: readonly PhotoTile[] }) {
             role="button"
             aria-label={`${address ? '重新拍摄' : '拍摄'}${label}`}
             disabled={!onPress}
-            style={[styles.tile, { width: side, height: side }]}
+            style={[styles.tile, !!address && styles.frame, { width: side, height: side }]}
             onPress={onPress}
           >
             <Image
@@ -49,7 +49,8 @@ export function PhotoTiles({ tiles }: { tiles: readonly PhotoTile[] }) {
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 14, paddingHorizontal: 16, paddingBottom: 16 },
-  tile: { borderWidth: 1, borderRadius: 4, overflow: 'hidden', borderColor: color.divider },
+  tile: { borderRadius: 4, overflow: 'hidden' },
+  frame: { borderWidth: 1, borderColor: color.divider },
   picture: { flex: 1 },
   label: {
     position: 'absolute',

@@ -23,7 +23,7 @@ const badge = pictureFile('figureSchedule/deleteForAccessory.png');
 export function ReportImages({ images, marks, onOpen, onRemove, onAdd }: ReportImagesProps) {
   const { width } = useWindowDimensions();
   const side = sideOf(width - 2 * EDGE - (IN_LINE - 1) * GAP, IN_LINE);
-  const box = [styles.image, { width: side, height: side }];
+  const size = { width: side, height: side };
   return (
     <View style={styles.grid}>
       {images.map(({ src, filePath, code }, at) => (
@@ -32,12 +32,12 @@ export function ReportImages({ images, marks, onOpen, onRemove, onAdd }: ReportI
           imageInfo={{ url: src ?? filePath, mark: marks?.[at] }}
           currentIndex={at}
           badge={badge}
-          selectBoxStyle={box}
+          selectBoxStyle={[styles.image, size]}
           onPress={() => onOpen(at)}
           deletePhotoHandler={() => onRemove(at)}
         />
       ))}
-      <TouchableOpacity role="button" aria-label="添加图片" style={box} onPress={onAdd}>
+      <TouchableOpacity role="button" aria-label="添加图片" style={size} onPress={onAdd}>
         <Image source={Images.addImage.source} resizeMode="contain" style={styles.add} />
       </TouchableOpacity>
     </View>
