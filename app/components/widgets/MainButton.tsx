@@ -1,5 +1,6 @@
 import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, type ViewStyle } from 'react-native';
+import { web } from '../kit/web';
 
 export interface MainButtonProps {
   title: string;
@@ -30,14 +31,13 @@ export function MainButton({ title, onPress, isDisabled, isFramed, isBar, style 
       ]}
       onPress={onPress}
     >
-      <Text style={{ fontSize: 16, textAlign: 'center', color: isFramed ? tint : color.textPureWhite }}>
-        {title}
-      </Text>
+      <Text style={[styles.title, { color: isFramed ? tint : color.textPureWhite }]}>{title}</Text>
     </TouchableOpacity>
   );
 }
 
 const styles = StyleSheet.create({
+  title: { fontSize: 16, textAlign: 'center', ...web({ textWrap: 'balance', wordBreak: 'keep-all' }) },
   button: {
     minHeight: 44,
     paddingHorizontal: 8,
