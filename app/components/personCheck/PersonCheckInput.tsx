@@ -5,6 +5,7 @@ import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { points, web } from '../kit/web';
 import { type Found, MatchPopout } from '../widgets/MatchPopout';
 
 /** Without a code the name was only typed: nobody knows yet who it is. */
@@ -103,7 +104,7 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { width: 75, marginRight: 20, fontSize: 14, color: color.textPrimary },
+  title: { marginRight: 20, fontSize: 14, color: color.textPrimary, ...web({ width: points(75) }) },
   input: { flex: 1, minWidth: 0, height: 44, fontSize: 14, color: color.textPrimary },
   icon: { width: 20, height: 20 },
   line: { marginLeft: 16 },

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine, PickerField } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
+import { points, web } from '@app/components/kit/web';
 import { PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -178,7 +179,13 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
 const styles = StyleSheet.create({
   form: { marginTop: 10, backgroundColor: color.container },
   types: { flexDirection: 'row', paddingLeft: 16, paddingRight: 8, paddingVertical: 8 },
-  title: { width: 75, marginRight: 20, fontSize: 14, lineHeight: 32, color: color.textPrimary },
+  title: {
+    marginRight: 20,
+    fontSize: 14,
+    lineHeight: 32,
+    color: color.textPrimary,
+    ...web({ width: points(75) }),
+  },
   options: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   // The longest ones stand in the first column.
   option: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 4 },
