@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { baseUrls } from '../config';
 import { globals } from '../globals';
 import { host } from '../native/host';
+import type { CookieRecord } from '../native/types';
 import type { UserInfo } from '../session/types';
 import { updateUserInfo } from '../session/userInfo';
 
@@ -16,33 +17,39 @@ const places = () => [
   [baseUrls.BrantelCookieOfficeDomain, baseUrls.BrantelCookieOfficeOrigin, '/wv'],
 ];
 
-/** Gives the writer of the cookies, or nothing for a record that they cannot be made of. */
-function cookieWriter(user: User) {
+/** What the web apps know a user by; nothing for a record that it cannot be made of. */
+function sessionText(user: User) {
   if (!user?.expires_time || !user.access_token) return undefined;
-  const expiration = cookieTime(user.expires_time);
-  const value = JSON.stringify({
+  return JSON.stringify({
     access_token: user.access_token,
     expires_in: user.expires_in,
-    expires_time: expiration,
+    expires_time: cookieTime(user.expires_time),
     refresh_token: user.refresh_token,
     token_type: user.token_type,
     open_id: user.open_id,
     proxy_token: user.proxyToken || '',
   });
-  if (globals.userInfo) updateUserInfo({ cookieStr: value });
+}
+
+export function sessionCookies(user: User): CookieRecord[] {
+  const value = sessionText(user);
+  if (!value) return [];
+  const expiration = cookieTime(user!.expires_time!);
+  return places().flatMap(([domain, origin, path]) =>
+    domain && origin
+      ? { name: 'authorization', value, domain, origin, path: path!, version: '1', expiration }
+      : [],
+  );
+}
+
+/** Gives the writer of the cookies, or nothing for a record that they cannot be made of. */
+function cookieWriter(user: User) {
+  const cookieStr = sessionText(user);
+  if (!cookieStr) return undefined;
+  const cookies = sessionCookies(user);
+  if (globals.userInfo) updateUserInfo({ cookieStr });
   return () => {
-    for (const [domain, origin, path] of places()) {
-      if (!domain || !origin) continue;
-      host.CookieManager.set({
-        name: 'authorization',
-        value,
-        domain,
-        origin,
-        path,
-        version: '1',
-        expiration,
-      });
-    }
+    for (const cookie of cookies) host.CookieManager.set(cookie);
   };
 }
 

@@ -1,5 +1,8 @@
 import { createListeners } from '@app/services/events/listeners';
+import { globals } from '@app/services/globals';
 import type { CookieManagerFace, CookieRecord } from '@app/services/native/types';
+import { sessionCookies } from '@app/services/request/cookies';
+import { isOwnSession, lastUser } from '@app/services/session/userInfo';
 import { CredentialVault } from '../../credentialVault';
 import { randomUUID } from '../../uuid';
 
@@ -9,6 +12,8 @@ import { randomUUID } from '../../uuid';
  */
 interface Jar {
   name: string;
+  /** The user whose cookies it holds. */
+  owner?: string;
   cookies: CookieRecord[];
   /** What the browser is to forget before the next page: "storage", "cache". */
   forget: string[];
@@ -21,6 +26,7 @@ interface Jar {
 const RECORD = 'phone.webCookies';
 const emptyJar = (): Jar => ({
   name: randomUUID().slice(0, 8),
+  owner: lastUser(),
   cookies: [],
   forget: [],
   places: [],
@@ -34,14 +40,20 @@ async function openJar(): Promise<Jar> {
   return { ...emptyJar(), ...(kept && JSON.parse(kept.jar)) };
 }
 
+const heldJar = () => (jar ??= openJar());
+
+/** The tabs share what is kept: another one may have left the jar of somebody else, as whom no page may act here. */
+const ownJar = (held: Jar): Jar =>
+  isOwnSession(held.owner) ? held : { ...emptyJar(), cookies: sessionCookies(globals.userInfo) };
+
 export function currentJar() {
-  jar ??= openJar();
+  jar = heldJar().then(ownJar);
   return jar;
 }
 
 /** One change after the other. The cookies work in this run, too, when they cannot be kept for the next one. */
-function change(next: (jar: Jar) => Jar): Promise<Jar> {
-  const changed = currentJar().then(next);
+function change(next: (jar: Jar) => Jar, held = currentJar()): Promise<Jar> {
+  const changed = held.then(next);
   jar = changed;
   void changed.then((value) => CredentialVault.save(RECORD, { jar: JSON.stringify(value) })).catch(() => {});
   return changed;
@@ -67,7 +79,7 @@ export const CookieManager: CookieManagerFace = {
       const names = [...new Set(cookies.map(({ name }) => name))];
       const ended = names.flatMap((name) => places.map((path) => `${name}=; path=${path}; max-age=0`));
       return { ...emptyJar(), forget: ['storage'], expired: [...expired, ...ended] };
-    }).then(() => callback?.(null));
+    }, heldJar()).then(() => callback?.(null));
   },
   clearWebviewCache(callback) {
     void change((old) => ({ ...old, forget: [...old.forget, 'cache'] })).then(() => callback?.(null));

@@ -2,6 +2,8 @@ import { hostAddress, readSettings } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
+import type { UserInfo } from '@app/services/session/types';
+import { setUserInfo } from '@app/services/session/userInfo';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { createRef } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
@@ -335,4 +337,15 @@ test('a text cannot pass for a page of the group, which is told new cookies', as
   view.current!.send({ name: 'after the cookie' });
   await vi.waitFor(() => expect(JSON.stringify(heard.mock.calls)).toContain('after the cookie'));
   expect(JSON.stringify(heard.mock.calls)).not.toContain('access-1');
+});
+
+test('no page is opened as somebody else who has signed in in another tab', async () => {
+  const signIn = (open_id: string) =>
+    setUserInfo({ open_id, access_token: `access-${open_id}`, expires_time: '2031-01-01' } as UserInfo);
+  signIn('10017');
+  await new Promise<unknown>((resolve) => host.CookieManager.clearAll(resolve));
+  await new Promise<unknown>((resolve) => host.CookieManager.set(session.cookie, resolve));
+  signIn('10014');
+  open({ source: { uri: `${site}/index.html` }, sendCookies: true });
+  await shows('用户 10014');
 });
