@@ -1,6 +1,7 @@
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { points, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { Dimensions, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
@@ -171,7 +172,7 @@ const styles = StyleSheet.create({
   line: { marginHorizontal: 16 },
   title: { fontSize: 15, lineHeight: 22, marginRight: 20, color: color.textPrimary },
   // Titles have six characters at most: the values begin below each other.
-  column: { minWidth: 90 },
+  column: web({ minWidth: points(90) }),
   value: { flex: 1, paddingVertical: 8, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   arrow: { width: 16, height: 16, marginLeft: 6 },
   input: { flex: 1, minWidth: 0, height: 44, fontSize: 15, textAlign: 'right', color: color.textPrimary },
