@@ -64,12 +64,6 @@ test('a leave is cancelled at once, or by an application when the server wants o
   expect(form).toMatchObject({ taskType: 'cancel', title: '取消休假' });
   globals.myActions.pop();
   await expect.element(page.getByText('休假表单')).not.toBeInTheDocument();
-  const calendar = vi.fn();
-  const { remove } = eventBus.addListener('_onFetchMySchedule', calendar);
-  await cancelFirst();
-  await sees('取消休假成功');
-  expect(calendar).toHaveBeenCalledOnce();
-  remove();
 
   // The server has done it, though its answer was lost.
   const left = page.getByRole('button', { name: '取消休假' });
@@ -78,6 +72,14 @@ test('a leave is cancelled at once, or by an application when the server wants o
   await cancelFirst();
   await sees('取消休假失败');
   await expect.poll(() => left.elements().length).toBe(length - 1);
+
+  const calendar = vi.fn();
+  const { remove } = eventBus.addListener('_onFetchMySchedule', calendar);
+  await failNext('Attendence/CommonInterface/CancelAttendenceLeaveDetail', { body: { state: true } });
+  await cancelFirst();
+  await sees('取消休假成功');
+  expect(calendar).toHaveBeenCalledOnce();
+  remove();
 });
 
 test('only a refusal blames the user’s data for a list that does not come', async () => {
