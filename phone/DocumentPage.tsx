@@ -1,3 +1,4 @@
+import { displayAddress } from '@app/services/files/displayAddress';
 import type { OpenDocEntry } from '@app/services/native/types';
 import './document.css';
 import { fileSystem } from './files/fileSystem';
@@ -58,13 +59,14 @@ export async function openDocument({ url, fileName = '', fileType = '' }: OpenDo
   const type = mediaType(`.${fileType}`) || content.type;
   const isText = /^text\/|json$/.test(type);
   const text = isText ? await readText(content) : undefined;
-  if (isOpen) return;
+  const address = await displayAddress(content.slice(0, content.size, type));
+  if (isOpen) return URL.revokeObjectURL(address);
   isOpen = true;
   const shown: Document = {
     title: fileName || '文件',
     fileName: fileType ? `${fileName}.${fileType}` : fileName,
     type,
-    address: URL.createObjectURL(content.slice(0, content.size, type)),
+    address,
     text,
   };
   const opens = isText || /^(image|video|audio)\//.test(type) || (type === 'application/pdf' && showsPdf);
@@ -81,6 +83,6 @@ export async function openDocument({ url, fileName = '', fileType = '' }: OpenDo
     .catch(() => {})
     .finally(() => {
       isOpen = false;
-      URL.revokeObjectURL(shown.address);
+      URL.revokeObjectURL(address);
     });
 }

@@ -99,6 +99,13 @@ async function strike(world: World, fault: Fault, { incoming }: HttpBindings): P
   return reply && toResponse(reply);
 }
 
+/** A query that no browser may keep comes beside its address. */
+function urlOf(request: Request) {
+  const url = new URL(request.url);
+  url.search ||= request.headers.get('x-host-query') ?? '';
+  return url;
+}
+
 function placeOf(url: URL) {
   const found = /^(\/@([\w-]+))?\/(?:control\/(\w+)|to\/(\w+)(\/.*)?)$/.exec(url.pathname);
   if (!found) return undefined;
@@ -120,7 +127,7 @@ async function isSignedIn({ headers }: Request, root: string, bindings: HttpBind
 
 app.use(async (context, next) => {
   const request = context.req.raw;
-  const url = new URL(request.url);
+  const url = urlOf(request);
   const place = placeOf(url);
   if (!place) return context.notFound();
   const address = place.hostKey && realAddress(place.hostKey);
@@ -142,7 +149,7 @@ app.use(bodyLimit({ maxSize: largestBody, onError: () => toResponse(tooLarge) })
 
 app.all('*', async (context) => {
   const request = context.req.raw;
-  const url = new URL(request.url);
+  const url = urlOf(request);
   const { root, worldName, controlName, hostKey, rest } = placeOf(url)!;
   if (controlName === 'page') return Response.json(pageSettings(request.url, root));
 

@@ -4,10 +4,10 @@ import { ocrClient, serverSettings } from './settings';
 
 /** Headers that belong to one connection or to the page's own origin. */
 const keptBack =
-  /^(host|connection|keep-alive|transfer-encoding|accept-encoding|cookie|origin|referer|sec-.*|x-host-user-agent|x-forwarded-.*)$/;
-/** A browser would answer `www-authenticate` with a window of its own that asks for a password. */
-const notPassedOn =
-  /^(connection|keep-alive|transfer-encoding|content-encoding|set-cookie|location|www-authenticate)$/;
+  /^(host|connection|keep-alive|transfer-encoding|accept-encoding|cookie|origin|referer|sec-.*|x-host-.*|x-forwarded-.*)$/;
+/** What the app reads, and the browser for a picture or a film. Others act on its whole origin: `clear-site-data`. */
+const passedOnNames =
+  /^(content-(type|length|range|disposition|language)|accept-ranges|cache-control|expires|age|date|etag|last-modified|vary|x-content-type-options)$/;
 
 /** The address that the settings give for a host, without a slash at its end. */
 export const realAddress = (hostKey: string): string | undefined =>
@@ -24,7 +24,9 @@ function leadsTo(target: URL, request: Request): string | undefined {
     const [root] = new URL(request.url).pathname.split('/to/');
     return `${root}/to/${place.hostKey}${place.rest}`;
   }
-  const bearsSession = ['authorization', 'proxy_token', 'rsapwd'].some((name) => request.headers.get(name));
+  const bearsSession = ['authorization', 'proxy_token', 'rsapwd', 'x-host-query'].some((name) =>
+    request.headers.get(name),
+  );
   return bearsSession ? undefined : target.href;
 }
 
@@ -54,7 +56,7 @@ export async function forward(request: Request, host: string, target: string): P
     return Response.json({ message: 'The server cannot be reached.' }, { status: 502 });
   }
   const passedOn = new Headers();
-  for (const [name, value] of reply.headers) if (!notPassedOn.test(name)) passedOn.set(name, value);
+  for (const [name, value] of reply.headers) if (passedOnNames.test(name)) passedOn.set(name, value);
   // It counts the bytes before they were unpacked.
   if (reply.headers.has('content-encoding')) passedOn.delete('content-length');
   const location = reply.headers.get('location');
@@ -69,7 +71,9 @@ export const TOKEN_PATH = '/oauth/2.0/token';
 export async function recognitionToken(host: string, { href, search }: URL): Promise<Response> {
   const query = new URLSearchParams([...new URLSearchParams(search), ...Object.entries(ocrClient)]);
   const reply = await forward(new Request(href), host, `${TOKEN_PATH}?${query}`);
-  // It may repeat the query.
-  reply.headers.delete('location');
-  return reply;
+  const { access_token } = (await reply.json().catch(() => null)) ?? {};
+  // Any other answer may repeat the query.
+  return access_token
+    ? Response.json({ access_token })
+    : Response.json({ message: 'The text recognition gave no token.' }, { status: 502 });
 }

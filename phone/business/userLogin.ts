@@ -4,6 +4,7 @@ import type { TokenRecord } from '@app/services/session/types';
 import { isOwnSession } from '@app/services/session/userInfo';
 import { CredentialVault } from '../credentialVault';
 import { Switch } from '../switch';
+import { CookieManager, leaveJar } from './webView/cookieJar';
 
 /** Where the refresh token is kept; no script of the app reads it. */
 const RECORD = 'phone.refreshToken';
@@ -94,8 +95,9 @@ export const UserLogin: UserLoginFace = {
   loginOut: () =>
     changeToken(async () => {
       const kept = await readToken().catch(() => null);
-      if (!isOwnSession(kept?.owner)) return;
+      if (!isOwnSession(kept?.owner)) return leaveJar();
       unsaved = undefined;
+      CookieManager.clearAll();
       await CredentialVault.remove(RECORD);
     }),
 };

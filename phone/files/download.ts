@@ -1,9 +1,18 @@
 import type { DownloadRequest, FileSystem } from '@app/services/native/types';
 
+/** The browser keeps addresses: to our own server a password goes beside its own, and from there to the host in it. */
+function addressFor({ url, headers }: DownloadRequest): [string, Record<string, string>?] {
+  const { origin, pathname, search } = new URL(url, location.href);
+  if (origin !== location.origin || !/[?&]password=/i.test(search)) return [url, headers];
+  return [pathname, { ...headers, 'X-Host-Query': search }];
+}
+
 /** Answers any status: the caller decides what a page that is not the file means. */
 export async function download(request: DownloadRequest, write: FileSystem['writeFile']) {
-  const { url, path, headers, signal, onBegin, onProgress } = request;
-  const response = await fetch(url, { headers, signal });
+  const { path, signal, onBegin, onProgress } = request;
+  const [address, headers] = addressFor(request);
+  // The file is kept where it is written, and nowhere else.
+  const response = await fetch(address, { headers, signal, cache: 'no-store' });
   const contentLength = Number(response.headers.get('content-length') ?? -1);
   onBegin?.({ statusCode: response.status, contentLength });
 

@@ -1,3 +1,4 @@
+import { dataAddress, displayAddress } from '@app/services/files/displayAddress';
 import type { FileSystem } from '@app/services/native/types';
 import { reachableAddress } from '@app/services/request/reachableAddress';
 import { promisifyRequest } from 'idb-keyval';
@@ -127,13 +128,7 @@ function toBlob(content: string | Blob | Uint8Array, path: string, encoding: 'ut
   return new Blob([content as BlobPart], { type });
 }
 
-export const toBase64 = (content: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(content);
-  });
+export const toBase64 = async (content: Blob) => (await dataAddress(content)).replace(/^[^,]*,/, '');
 
 export const fileSystem: FileSystem = {
   get documentDirectory() {
@@ -245,7 +240,7 @@ export const fileSystem: FileSystem = {
     const path = plainPath(address);
     let display = shown.get(path);
     if (!display) {
-      display = contentOf(path).then((content) => URL.createObjectURL(content));
+      display = contentOf(path).then(displayAddress);
       shown.set(path, display);
       display.catch(() => shown.delete(path));
     }

@@ -1,6 +1,8 @@
 import { hostAddress } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
+import { serverLog } from '@tests/server';
 import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
 import { phoneControls } from '../controls';
 
 const { files } = host;
@@ -33,6 +35,33 @@ test('a shown file shows its new content after it was written again', async () =
   expect(await read()).toBe('定稿');
 });
 
+test.each(['plan.svg', 'page.html', 'page.xhtml'])(
+  '%s shows and can be saved, but runs nowhere',
+  async (name) => {
+    const path = `${folder}/${name}`;
+    await files.writeFile(
+      path,
+      new Blob(['<svg xmlns="http://www.w3.org/2000/svg"/>'], { type: 'text/xml' }),
+    );
+    const [fileName, fileType] = name.split('.');
+    await new Promise((done) =>
+      host.RNDocViewer.openDoc([{ url: `file://${path}`, fileName, fileType }], done),
+    );
+    const link = page.getByRole('link', { name: '保存' });
+    await expect.element(link).toBeVisible();
+    for (const address of [link.element().getAttribute('href')!, await files.toDisplayAddress(path)]) {
+      // Data has no part in the app's origin; a blob has.
+      const isData = address.startsWith('data:image/svg+xml');
+      const { type } = await (await fetch(address)).blob();
+      expect([isData, type]).toEqual(
+        name === 'plan.svg' ? [true, 'image/svg+xml'] : [false, 'application/octet-stream'],
+      );
+    }
+    phoneControls.pressBack();
+    await expect.element(link).not.toBeInTheDocument();
+  },
+);
+
 test('a private window that keeps no blobs keeps files all the same', async () => {
   const { put } = IDBObjectStore.prototype;
   vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value, key) {
@@ -44,6 +73,15 @@ test('a private window that keeps no blobs keeps files all the same', async () =
   await files.moveFile(`${folder}/合同.pdf`, `${folder}/合同 1.pdf`);
   const content = await files.readBlob(`${folder}/合同 1.pdf`);
   expect([content.type, await content.text()]).toEqual(['application/pdf', '%PDF']);
+});
+
+test('the password for a file stands in the address of the host, and in none that the browser could keep', async () => {
+  const asked = vi.spyOn(window, 'fetch');
+  const url = `${hostAddress('TROfficeApi')}/any-file`;
+  await files.download({ url: `${url}?fileUrl=a%20b&password=open-sesame`, path: `${folder}/a.pdf` });
+  expect(asked).toHaveBeenCalledWith(new URL(url, location.href).pathname, expect.anything());
+  vi.restoreAllMocks();
+  expect((await serverLog('any-file'))[0].query).toEqual({ fileUrl: 'a b', password: '***' });
 });
 
 test('a download reports its way and its status; a full phone refuses it', async () => {

@@ -40,18 +40,17 @@ function typeOf(reply: Response, html: string) {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/**
- * Whether a reply is a file that people have uploaded: the file services deliver them, and other hosts say what a file
- * is called.
- */
-export const isUpload = ({ headers }: Response, { pathname }: URL) =>
-  headers.has('content-disposition') || /\bfile(down)?service\b/i.test(decoded(pathname));
+/** Where hosts deliver files that people have uploaded. */
+const fileServices = /\b(file(down)?service|getfilestream|file\b.*\bdownload|yunpan\b.*\bapi)\b/i;
 
-function decoded(path: string) {
+/** Whether a reply is such a file: other hosts say what it is called. A path that can't be read may lead to one, too. */
+export function isUpload({ headers }: Response, { pathname }: URL) {
+  if (headers.has('content-disposition')) return true;
   try {
-    return decodeURIComponent(path);
+    // Some servers leave out what follows a semicolon before they read the path.
+    return fileServices.test(decodeURIComponent(pathname.replace(/;[^/]*/g, '')));
   } catch {
-    return path;
+    return true;
   }
 }
 

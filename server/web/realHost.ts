@@ -2,8 +2,11 @@ import { placeOnHosts } from '@app/services/config/settings';
 import { serverSettings } from '../settings';
 import { mayKnowUser, type Place } from './visits';
 
-const notSent = /^(host|connection|content-length|accept-encoding|sec-.*|if-none-match|if-modified-since)$/;
-const notPassedOn = /^(connection|keep-alive|transfer-encoding|content-length|content-encoding|set-cookie)$/;
+const notSent =
+  /^(host|connection|keep-alive|transfer-encoding|content-length|accept-encoding|sec-.*|if-none-match|if-modified-since)$/;
+/** Beside those of the connection: what would act on the pages of the other hosts, too, which share this origin. */
+const notPassedOn =
+  /^(connection|keep-alive|transfer-encoding|content-length|content-encoding|set-cookie|clear-site-data|service-worker-allowed|strict-transport-security|alt-svc|nel|report-to|reporting-endpoints)$/;
 
 /** A host may lie in a folder of its server: its pages name that in their links and cookies. */
 const inHost = (path: string, hostFolder: string) =>

@@ -56,6 +56,8 @@ export function headersFor(request: Request, place: Place) {
   headers.delete('cookie');
   if (!mayKnowUser(place)) return headers;
   const given = all.filter((cookie) => cookie.startsWith(HEADER));
+  // Each visit gives some, until the app ends the session: what its pages have kept by themselves goes no further.
+  if (!given.length) return headers;
   const cookies = all.filter((cookie) => !given.includes(cookie));
   if (cookies.length) headers.set('cookie', cookies.join('; '));
   // A browser names those of the longest path first.

@@ -16,9 +16,12 @@ const office = createServer(async (request, response) => {
   if (request.headers.authorization === 'Bearer strange') return response.end('{"code":500}');
   if (target) response.writeHead(302, { location: target });
   else if (request.url!.includes('moved'))
-    response.writeHead(302, { location: `https://new.invalid${request.url}` });
-  else response.setHeader('set-cookie', 'session=1');
-  response.end('{"state":true,"data":"real"}');
+    return response.writeHead(302, { location: `https://new.invalid${request.url}` }).end(request.url);
+  else {
+    response.setHeader('set-cookie', 'session=1');
+    response.setHeader('clear-site-data', '"storage"');
+  }
+  response.end(JSON.stringify({ state: true, data: 'real', access_token: 'token-1' }));
 });
 let gateway: Awaited<ReturnType<typeof serve>>;
 
@@ -61,8 +64,8 @@ test('a call goes to the host of the settings as a phone would have sent it', as
     },
     body: '{"a":1}',
   });
-  expect(await reply.json()).toEqual({ state: true, data: 'real' });
-  expect(reply.headers.get('set-cookie')).toBeNull();
+  expect(await reply.json()).toMatchObject({ state: true, data: 'real' });
+  for (const name of ['set-cookie', 'clear-site-data']) expect(reply.headers.get(name)).toBeNull();
   const [call] = received;
   expect(call).toMatchObject({
     url: path,
@@ -72,6 +75,14 @@ test('a call goes to the host of the settings as a phone would have sent it', as
   expect(Object.keys(call.headers)).not.toEqual(
     expect.arrayContaining([expect.stringMatching(/cookie|referer|x-host/)]),
   );
+});
+
+test('a query that comes beside the address goes to the host in it', async () => {
+  received.length = 0;
+  const headers = { 'x-host-query': '?fileUrl=a&password=p' };
+  await fetch(`${gateway.address}/to/TROfficeApi/Files`, { headers });
+  expect(received[0].url).toBe('/Files?fileUrl=a&password=p');
+  expect(received[0].headers).not.toHaveProperty('x-host-query');
 });
 
 test('no call leaves for a host that the settings do not name', async () => {
@@ -108,6 +119,7 @@ test.each([
   ['/behind/proxy/there', { proxy_token: 'p' }, '/@anna/to/TRPlatApi/there'],
   ['http://elsewhere.invalid/x', {}, 'http://elsewhere.invalid/x'],
   ['http://elsewhere.invalid/x', { proxy_token: 'p' }, null],
+  ['http://elsewhere.invalid/x', { 'x-host-query': '?password=p' }, null],
 ])('a host that sends a call on to %s with the headers %o', async (target, headers, expected) => {
   const address = `${gateway.address}/@anna/to/TROfficeApi/moved?to=${target}`;
   const reply = await fetch(address, { redirect: 'manual', headers: headers as HeadersInit });
@@ -121,11 +133,13 @@ test('the secret for the text recognition goes with a call of the staff for its 
   const token = '/to/TextRecognition/oauth/2.0/token?grant_type=client_credentials';
   expect((await get(token)).status).toBe(401);
   for (const other of ['Bearer former', 'Bearer strange']) expect((await get(token, other)).status).toBe(401);
+  expect(await (await get(token, 'Bearer present')).json()).toEqual({ access_token: 'token-1' });
   const reply = await get(`${token}&moved`, 'Bearer present');
-  expect([reply.status, reply.headers.get('location')]).toEqual([302, null]);
+  expect([reply.status, await reply.text()]).toEqual([502, expect.not.stringContaining('hushed')]);
   await get('/to/TextRecognition/rest/2.0/ocr/v1/general_basic');
   const asked = received.filter(({ url }) => !url!.includes('GetUserInfo'));
   expect(asked.map(({ url, headers }) => [url, headers.authorization])).toEqual([
+    ['/oauth/2.0/token?grant_type=client_credentials&client_id=us&client_secret=hushed', undefined],
     ['/oauth/2.0/token?grant_type=client_credentials&moved=&client_id=us&client_secret=hushed', undefined],
     ['/rest/2.0/ocr/v1/general_basic', ''],
   ]);

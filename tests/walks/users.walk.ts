@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openApp, signIn } from './openApp';
 
@@ -24,6 +25,35 @@ test('who signs in next on a phone sees nothing of the former user, who finds ev
   await endSession();
   await signIn(page);
   await expect.poll(bar).toBe('工作消息通讯录更多');
+  expect(errors).toEqual([]);
+  await context.close();
+});
+
+test('who signs out in one tab is signed out in each, and nobody else is', async () => {
+  const { page, context, errors } = await openApp();
+  const other = await context.newPage();
+  const tabOf = (of: Page) => of.getByRole('tab', { name: '通讯录' });
+  const signOut = async (of: Page) => {
+    await of.getByRole('button', { name: '个人菜单' }).last().click();
+    await of.getByText('设置', { exact: true }).click();
+    await of.getByText('退出登录').click();
+  };
+  await signIn(page);
+  await tabOf(page).waitFor();
+  await other.goto(page.url());
+  await tabOf(other).waitFor();
+  await signOut(other);
+  await page.getByLabel('域账号').waitFor();
+  await other.getByText('退出登录').waitFor({ state: 'detached' });
+  await signIn(other, 'bailu', 'lanfeng000');
+  await tabOf(other).waitFor();
+
+  await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
+  await page.getByRole('button', { name: '登录' }).tap();
+  await tabOf(page).waitFor();
+  await signOut(page);
+  await page.getByLabel('域账号').waitFor();
+  await expect(other.getByLabel('域账号').waitFor({ timeout: 1000 })).rejects.toThrow();
   expect(errors).toEqual([]);
   await context.close();
 });

@@ -90,4 +90,28 @@ test('a real host sees a phone, and its page comes with the bridge and with cook
   ]);
   const script = await open('/script');
   expect([script.status, await script.text()]).toEqual([502, expect.not.stringContaining('steal')]);
+
+  // Without a word of the app, which takes it back when the session ends, the host hears nothing of the user.
+  const later = { accept: 'text/html', cookie: 'authorization=a; id=7' };
+  await fetch(`${folder}/OmbrixWebApp/list`, { headers: later });
+  expect(received.at(-1)!.headers).not.toHaveProperty('cookie');
+});
+
+test.each([
+  ['OmbrixWebApp/list;jsessionid=1', false],
+  ['MobileBusiness/File%44ownService/down/file', true],
+  ['MobileBusiness/FileDownService;%E4/down/file', true],
+  ['MobileBusiness/File%44ownService/%E4', true],
+  ['OmbrixWebApi/tavrinapi/Notification/GetFileStream', true],
+  ['OmbrixWebApi/File/.;/DownLoad', true],
+  ['yunpan/api/file/content', true],
+])('a page at %s is taken for one that somebody has uploaded: %s', async (path, isUpload) => {
+  const page = await fetch(`${folder}/${path}`, { headers: { accept: 'text/html' } });
+  expect((await page.text()).includes('<iframe sandbox="allow-scripts ')).toBe(isUpload);
+});
+
+test('a page may send a body whose length nobody knows yet', async () => {
+  const body = new Blob(['a=1']).stream();
+  const reply = await fetch(`${folder}/save`, { method: 'POST', body, duplex: 'half' } as RequestInit);
+  expect([reply.status, received.at(-1)!.url]).toEqual([200, '/save']);
 });

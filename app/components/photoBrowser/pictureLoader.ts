@@ -1,3 +1,4 @@
+import { displayAddress } from '@app/services/files/displayAddress';
 import { host } from '@app/services/native/host';
 
 /** From 0 to 1; absent while nothing is known of the size. */
@@ -43,7 +44,7 @@ export class PictureLoader {
       onProgress(length >= size ? size / length : undefined);
     }
     const picture = new Blob(parts, { type: reply.headers.get('content-type') ?? '' });
-    const display = URL.createObjectURL(picture);
+    const display = await displayAddress(picture);
     this.downloaded.push(display);
     return display;
   }

@@ -1,8 +1,9 @@
 import { appConstants } from '../config';
+import { createListeners } from '../events/listeners';
 import { globals } from '../globals';
 import type { UserInfo } from './types';
 
-/** Whose session this tab had last. */
+/** Whose session this tab had last; an empty text for nobody's, whatever is stored. */
 let owner: string | undefined;
 
 /**
@@ -11,7 +12,7 @@ let owner: string | undefined;
  */
 export function isOwnSession(openId: string | undefined) {
   const own = lastUser();
-  return !own || !openId || own === openId;
+  return own === undefined || !openId || own === openId;
 }
 
 /** Puts another record in the place of the signed-in user's; null: nobody is signed in. */
@@ -59,6 +60,26 @@ export async function storeUserInfo() {
 export async function forgetUserInfo() {
   await changeStored(() => undefined).catch(() => {});
 }
+
+const otherTabs = new BroadcastChannel('session');
+
+/** The user ends the session, and with it that of the other tabs. */
+export function endSession() {
+  otherTabs.postMessage(lastUser());
+  return forgetUserInfo();
+}
+
+const endings = createListeners<void>();
+/** Another tab has ended this one's session. */
+export const onEndElsewhere = endings.add;
+
+otherTabs.onmessage = ({ data: user }: MessageEvent<string | undefined>) => {
+  if (!user || user !== lastUser() || !isSignedIn()) return;
+  setUserInfo(null);
+  // What is stored is the other tab's affair: the next session may have begun there by now.
+  owner = '';
+  endings.emit();
+};
 
 /** Whether the next start would find this tab's session: another tab can have ended it. */
 export async function isSessionStored() {

@@ -4,7 +4,7 @@ import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { readGestureInfo, removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import type { GestureInfo } from '@app/services/session/types';
-import { forgetUserInfo, isSessionStored } from '@app/services/session/userInfo';
+import { endSession, isSessionStored } from '@app/services/session/userInfo';
 
 export const MOST_TRIES = 3;
 export const FEWEST_POINTS = 4;
@@ -70,7 +70,7 @@ export function leaveForSignIn() {
 export async function giveUpLock() {
   leaveForSignIn();
   globals.gestureInfo = null;
-  await Promise.allSettled([forgetUserInfo(), host.UserLogin.loginOut()]);
+  await Promise.allSettled([endSession(), host.UserLogin.loginOut()]);
   // The tries stay used up until the password is given: other tabs may still show the lock.
   await removeGestureInfo().catch(ignore);
 }

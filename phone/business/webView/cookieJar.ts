@@ -1,8 +1,9 @@
+import { readSettings } from '@app/services/config/settings';
 import { createListeners } from '@app/services/events/listeners';
 import { globals } from '@app/services/globals';
 import type { CookieManagerFace, CookieRecord } from '@app/services/native/types';
 import { sessionCookies } from '@app/services/request/cookies';
-import { isOwnSession, lastUser } from '@app/services/session/userInfo';
+import { isOwnSession, lastUser, onEndElsewhere } from '@app/services/session/userInfo';
 import { CredentialVault } from '../../credentialVault';
 import { randomUUID } from '../../uuid';
 
@@ -19,11 +20,13 @@ interface Jar {
   forget: string[];
   /** Paths on the web origin where the browser may hold these cookies. */
   places: string[];
-  /** Of the former jar, each as a page takes it back. Nothing else makes a browser forget single cookies. */
+  /** Of the former jar, each as a page takes it back. */
   expired: string[];
 }
 
 const RECORD = 'phone.webCookies';
+/** What the gateway adds to them; its text names the user, too. */
+const USER_AGENT = 'header.user-agent';
 const emptyJar = (): Jar => ({
   name: randomUUID().slice(0, 8),
   owner: lastUser(),
@@ -62,6 +65,27 @@ function change(next: (jar: Jar) => Jar, held = currentJar()): Promise<Jar> {
 const isSame = (one: CookieRecord, other: CookieRecord) =>
   one.name === other.name && one.domain === other.domain && one.path === other.path;
 
+/** Nothing else makes a browser forget single cookies. */
+function endsOf({ cookies, places, expired }: Jar) {
+  const names = new Set([USER_AGENT, ...cookies.map(({ name }) => name)]);
+  return [
+    ...expired,
+    ...[...names].flatMap((name) => places.map((path) => `${name}=; path=${path}; max-age=0`)),
+  ];
+}
+
+/** At once: nobody may visit another page for long. Without a network the next visit sees to it. */
+function takeBack(expired: string[]) {
+  if (expired.length) import('./visit').then((visit) => visit.takeBack(expired)).catch(() => {});
+}
+
+/** What is kept belongs to another tab by now, which does not know where the pages of this one were. */
+export function leaveJar() {
+  jar?.then((left) => takeBack(endsOf(left)));
+  jar = Promise.resolve(emptyJar());
+}
+onEndElsewhere(leaveJar);
+
 const newCookies = createListeners<CookieRecord>();
 /** Pages that are open get a new cookie at once. */
 export const onNewCookie = newCookies.add;
@@ -75,11 +99,11 @@ export const CookieManager: CookieManagerFace = {
     })).then(() => callback?.(null));
   },
   clearAll(callback) {
-    void change(({ cookies, places, expired }) => {
-      const names = [...new Set(cookies.map(({ name }) => name))];
-      const ended = names.flatMap((name) => places.map((path) => `${name}=; path=${path}; max-age=0`));
-      return { ...emptyJar(), forget: ['storage'], expired: [...expired, ...ended] };
-    }, heldJar()).then(() => callback?.(null));
+    const empty = (old: Jar) => ({ ...emptyJar(), forget: ['storage'], expired: endsOf(old) });
+    void change(empty, heldJar()).then(({ expired }) => {
+      takeBack(expired);
+      callback?.(null);
+    });
   },
   clearWebviewCache(callback) {
     void change((old) => ({ ...old, forget: [...old.forget, 'cache'] })).then(() => callback?.(null));
@@ -95,7 +119,8 @@ const startWithSlash = (path: string) => `/${path.replace(/^\//, '')}`;
 export const noteVisit = (told: Jar, folder: string, pagePath: string) =>
   change((old) => {
     const own = [pagePath.replace(/(.)\/[^/]*$/, '$1'), ...old.cookies.map(({ path }) => path)];
-    const places = own.map((path) => folder + startWithSlash(path));
+    const jarFolder = folder.slice(0, folder.lastIndexOf('/'));
+    const places = [jarFolder, folder, ...own.map((path) => folder + startWithSlash(path))];
     return {
       ...old,
       forget: old.forget === told.forget ? [] : old.forget,
@@ -115,8 +140,9 @@ export function cookieText(cookie: CookieRecord, folder: string) {
   const value = /^[!#-+\--:<-[\]-~]*$/.test(cookie.value) ? cookie.value : encodeURIComponent(cookie.value);
   const expires = new Date(cookie.expiration);
   const end = Number.isNaN(expires.valueOf()) ? '' : `; expires=${expires.toUTCString()}`;
+  const secure = readSettings().webOrigin.startsWith('https:') ? '; secure' : '';
   // No page of another site acts for the user.
-  return `${cookie.name}=${value}; path=${folder}${startWithSlash(cookie.path)}${end}; samesite=strict`;
+  return `${cookie.name}=${value}; path=${folder}${startWithSlash(cookie.path)}${end}; samesite=strict${secure}`;
 }
 
 export const cookiesFor = ({ cookies }: Jar, pagePath: string) =>

@@ -78,6 +78,10 @@ export async function openVisit(address: string, request: VisitRequest): Promise
   return place + rest;
 }
 
+/** Has the browser drop cookies before the next page is visited. */
+export const takeBack = (expired: string[]) =>
+  tellGateway(`${webRoot()}/${STRANGERS}/none`, { page: '/', headers: {}, cookies: [], forget: [], expired });
+
 /** Web pages only, and never the app itself. */
 export const isLoadable = (address: string) =>
   /^https?:/i.test(address) && (new URL(address).origin !== location.origin || !!hostPageOf(address));

@@ -1,4 +1,4 @@
-import { hostAddress, readSettings } from '@app/services/config/settings';
+import { hostAddress, readSettings, writeSettings } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
@@ -10,7 +10,7 @@ import { createRoot, type Root } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { businessControls } from '../controls';
-import { currentJar, noteVisit } from './cookieJar';
+import { cookieText, currentJar, noteVisit } from './cookieJar';
 
 const site = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/bridge`;
 let root: Root;
@@ -88,6 +88,22 @@ test('a web app knows the user, and speaks with the screen around it', async () 
   expect(await view.current!.call('platform:toolbar', 1)).toBe('收到 platform:toolbar');
 });
 
+test('when the session ends the browser forgets at once what its pages knew the user by', async () => {
+  host.CookieManager.set(session.cookie);
+  open({ source: { uri: `${site}/index.html` }, sendCookies: true, userAgent: session.userAgent });
+  await shows('用户 10017');
+  await host.UserLogin.loginOut();
+  await clearServerLog();
+  await expect
+    .poll(async () => {
+      await view.current!.evaluateScript('fetch(location.href).then(() => true)');
+      const asked = (await serverLog('bridge/index.html')).at(-1)!;
+      return [asked.headers.cookie, asked.headers['user-agent'].startsWith('office.app')];
+    })
+    .toEqual([undefined, false]);
+  expect(await view.current!.evaluateScript('document.cookie')).toBe('');
+});
+
 test('the first page after a change of account takes back the cookies of the former user', async () => {
   host.CookieManager.set(session.cookie);
   open({ source: { uri: `${site}/index.html` }, sendCookies: true });
@@ -104,6 +120,13 @@ test('the first page after a change of account takes back the cookies of the for
   await view.current!.evaluateScript(`fetch(${JSON.stringify(address)}).then(() => true)`);
   const [asked] = await serverLog('bridge/index.html');
   expect(asked.headers.cookie).toBeUndefined();
+});
+
+test('a cookie that came over HTTPS travels in no other way', () => {
+  const { webOrigin } = readSettings();
+  writeSettings({ webOrigin: 'https://office-web.example.com' });
+  expect(cookieText(session.cookie, '/web/jar')).toMatch(/; secure$/);
+  writeSettings({ webOrigin });
 });
 
 test('what the browser is to forget since a visit began stays for the next one', async () => {

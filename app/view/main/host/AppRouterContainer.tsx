@@ -7,6 +7,7 @@ import { startHandle } from '@app/services/miniAppChannel';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import type { RouteListener, SceneRouter } from '@app/services/sceneRouter/types';
+import { onEndElsewhere } from '@app/services/session/userInfo';
 import { appStyles } from '@app/services/theme';
 import { showBirthdayModal } from '@app/view/birthdayRemind';
 import { ConstantOpenVoiceAssistant } from '@app/view/voiceAssistant';
@@ -112,6 +113,10 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
       host.IMNativeEventEmitter.addListener('IMToRNBusiness', onBusinessEvent),
       { remove: followPush() },
       followSteps(this.records.session),
+      onEndElsewhere(() => {
+        globals.store.dispatch({ type: 'closeAllModal' });
+        services.router.jumpToLogin();
+      }),
     );
     listen('onNavigationClicked', (press) => onNavigationClicked(shell, press));
   }

@@ -2,7 +2,7 @@ import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { forgetUserInfo, setUserInfo } from '@app/services/session/userInfo';
+import { endSession, setUserInfo } from '@app/services/session/userInfo';
 import { forgetRecords } from './clearCache';
 
 const ofSession = [
@@ -21,7 +21,7 @@ const ofSession = [
 export function onLoginOut() {
   if (config.IsUserPlatformLogin) host.UserLogin.loginOut().catch(() => {});
   void forgetRecords(ofSession);
-  void forgetUserInfo();
+  void endSession();
   setUserInfo(null);
   if (globals.trackDurationGuid) host.Tracking.endDuration(globals.trackDurationGuid);
   services.router.jumpToLogin();
