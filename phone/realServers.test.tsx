@@ -1,4 +1,4 @@
-import { writeSettings } from '@app/services/config/settings';
+import { hostAddress, writeSettings } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { requestUtils } from '@app/services/request';
@@ -7,6 +7,7 @@ import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { businessControls } from './business/controls';
+import { openVisit } from './business/webView/visit';
 import { phoneControls } from './controls';
 import { directories } from './files/paths';
 import { deviceInHand } from './profile';
@@ -21,7 +22,7 @@ afterEach(() => {
   vi.restoreAllMocks();
   phoneControls.reset();
   businessControls.reset();
-  writeSettings({ hasRealServers: false });
+  writeSettings({ hasRealServers: false, hosts: undefined });
 });
 
 test('nobody is said to have written, and no colleague is written to in vain', async () => {
@@ -40,6 +41,18 @@ test('nobody is said to have written, and no colleague is written to in vain', a
     await page.getByRole('button', { name: '知道了' }).click();
   }
   await expect.element(page.getByText('发送')).not.toBeInTheDocument();
+});
+
+test('a web page of another company opens in the folder of its host, one of a host without an address says so', async () => {
+  writeSettings({ hosts: { TravelSite: 'https://travel.example/group/' } });
+  const list = await openVisit(`${hostAddress('TravelSite')}/list?page=1#top`, {});
+  expect(list).toBe('https://travel.example/group/list?page=1#top');
+  const { TavrinWebView } = host.views;
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  const uri = `${hostAddress('InvoiceWeb')}/front/auth/app`;
+  root.render(<TavrinWebView source={{ uri }} renderError={(trouble) => <p>{trouble}</p>} />);
+  await expect.element(page.getByText('NotConnected')).toBeVisible();
+  root.unmount();
 });
 
 test("the position is the browser's, with the address that the group's service knows, or there is none", async () => {

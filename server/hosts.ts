@@ -27,6 +27,26 @@ export function behindOwnPath(hostKey: string, path: string): string | undefined
  * so the push service is not missed.
  */
 const otherHosts = ['Tracking', 'TextRecognition', 'PlaceSearch', 'PublicNews', 'TravelSite', 'TravelTicket'];
+const unusedHosts = ['PushService', 'PlatformService'];
+
+export const isHostKey = (name: string) =>
+  Object.hasOwn(hostPaths, name) || [...otherHosts, ...unusedHosts].includes(name);
+
+/** What they know the group by. */
+const ownConstants: Record<string, string[]> = {
+  School: ['schoolAppId', 'schoolOrganisation'],
+  BusinessShare: ['businessSchoolKey'],
+  ReportServer: ['processListReport', 'formReport'],
+  NetworkDisk: ['networkDiskMarker'],
+  TravelTicket: ['travelAppKey'],
+  TextRecognition: ['ocrClientId', 'ocrClientSecret'],
+  PlaceSearch: ['mapServiceKey'],
+};
+
+export const missingConstants = (hosts: Record<string, string>, constants: Record<string, unknown> = {}) =>
+  Object.entries(ownConstants).flatMap(([hostKey, names]) =>
+    hosts[hostKey] ? names.filter((name) => !constants[name]) : [],
+  );
 
 const ownPathsIn = (environment: Environment): Record<string, string | undefined> =>
   hostsOf(environment, () => '');

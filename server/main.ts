@@ -1,10 +1,11 @@
 import { readFileSync } from 'node:fs';
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, connect, isIP } from 'node:net';
+import tls from 'node:tls';
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { app } from './app';
 import { fileServer } from './files';
 import { withSettings } from './page';
-import { unsetHosts } from './settings';
+import { serverSettings, unsetConstants, unsetHosts } from './settings';
 import { webGateway } from './web/gateway';
 
 type Answer = (request: Request, bindings: HttpBindings) => Response | Promise<Response>;
@@ -63,3 +64,19 @@ process.env.SECOND_PORT = String(await listenNear(webGateway.fetch, next));
 const shown = ['127.0.0.1', '0.0.0.0', '::'].includes(hostname) ? 'localhost' : hostname;
 console.log(`\n  岚峰移动办公: http://${shown}:${port}/\n`);
 if (unsetHosts.length) console.log(`  没有地址、因此未接入的主机: ${unsetHosts.join(', ')}\n`);
+if (unsetConstants.length) console.log(`  已接入的主机还缺少的 constants: ${unsetConstants.join(', ')}\n`);
+
+/** Nobody waits for it: a host may also come later. It is only connected to, so that it notes no call. */
+function tryHost(origin: string) {
+  const { protocol, hostname: host, port } = new URL(origin);
+  const close = () => socket.end();
+  const socket =
+    protocol === 'https:'
+      ? tls.connect({ host, port: Number(port) || 443, servername: isIP(host) ? '' : host }, close)
+      : connect({ host, port: Number(port) || 80 }, close);
+  socket.on('error', (error: NodeJS.ErrnoException) =>
+    console.log(`  无法连接 ${origin}: ${error.code ?? error.message}`),
+  );
+}
+for (const origin of new Set(Object.values(serverSettings.hosts).map((host) => new URL(host).origin)))
+  tryHost(origin);

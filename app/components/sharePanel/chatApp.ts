@@ -19,7 +19,7 @@ export const linkCard = ({ Name = '', Summary = '', PageUrl = '', logoURL }: Sha
   title: Name,
   description: Summary,
   webpageUrl: PageUrl,
-  thumbImage: logoURL || setting('shareThumbnail', `${location.origin}/images/common/logo_small.png`),
+  thumbImage: logoURL || setting('shareThumbnail') || `${location.origin}/images/common/logo_small.png`,
 });
 
 export const pictureCard = (imageUrl: string): ChatAppCard => ({

@@ -8,6 +8,7 @@ const troubles = {
   NoNetwork: { icon: Images.broken_net, word1: '网络已断开', word2: '请检查网络设置' },
   Timeout: { icon: Images.poor_net, word1: '网络好像不太给力', word2: '请刷新后再试' },
   ServerError: { icon: Images.error_page, word1: '抱歉！', word2: '你访问的页面出错了' },
+  NotConnected: { icon: Images.error_page, word1: '无法访问', word2: '该页面的服务器尚未接入' },
 };
 export type WebTrouble = keyof typeof troubles;
 
@@ -36,7 +37,7 @@ export function WebErrorView({ trouble, onRetry, onService, isServiceFirst }: We
       <Text style={[styles.text, { marginTop: 5 }]}>{word2}</Text>
       <View style={styles.buttons}>
         {isServiceFirst && service}
-        {button('再试一试', onRetry)}
+        {trouble !== 'NotConnected' && button('再试一试', onRetry)}
         {!isServiceFirst && service}
       </View>
     </View>

@@ -6,7 +6,7 @@ import type { AppDeviceInfo } from '../native/types';
 import { config } from '.';
 import { type BaseUrls, buildBaseUrls } from './baseUrls';
 import type { Environment } from './environments';
-import { hostAddress, writeSettings } from './settings';
+import { hostAddress, setting, writeSettings } from './settings';
 
 const at = (hostKey: string, path: string) => hostAddress(hostKey) + path;
 
@@ -50,6 +50,15 @@ test('whoever gets the address of an uploaded file elsewhere is led to the host 
     'https://plat.example.com/any/MobileBusiness/',
     at('TRPlatApi', '/MobileBusiness/FileUploadService/api/upload'),
   ]);
+});
+
+test('with real servers nothing of the made-up company takes the place of what is not set', () => {
+  const values = () => [setting('cardDefaultCompany', '岚峰集团'), setting('travelAppKey', 'demo')];
+  const [former] = values();
+  writeSettings({ hasRealServers: true, constants: { travelAppKey: 'ours' } });
+  const real = values();
+  writeSettings({ hasRealServers: false, constants: {} });
+  expect([former, ...real]).toEqual(['岚峰集团', '', 'ours']);
 });
 
 test('no address is built on a server that the environment lacks', () => {

@@ -1,4 +1,6 @@
 import { setting } from '.';
 
+const domain = setting('mailDomain', 'lanfeng.example');
+
 /** Follows the account in every field for it. */
-export const mailSuffix = `@${setting('mailDomain', 'lanfeng.example')}`;
+export const mailSuffix = domain && `@${domain}`;

@@ -70,5 +70,11 @@ export function publicAddress(hostKey: string) {
 export const outside = (hostKey: string, address = '') =>
   address.replace(hostAddress(hostKey), publicAddress(hostKey));
 
-/** A text that a deployment may set, such as the id or key of an outside platform. */
-export const setting = (name: string, fallback: string) => String(readSettings().constants[name] ?? fallback);
+/**
+ * A text that a deployment may set, such as the id or key of an outside platform. The second one is of the company that
+ * the stand-in makes up: with real servers what isn't set is empty.
+ */
+export function setting(name: string, madeUp = ''): string {
+  const { constants, hasRealServers } = readSettings();
+  return String(constants[name] ?? (hasRealServers ? '' : madeUp));
+}

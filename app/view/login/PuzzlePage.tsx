@@ -34,10 +34,10 @@ export abstract class PuzzlePage extends PlainPage<'login', {}, LoginState> {
       isBare: true,
       body,
       take: (reply) => take(reply?.Data),
-      failed: (text, { body: answer, failure }) => {
+      failed: (_, { body: answer, failure, textOr }) => {
         if (answer && !failure) return take();
         this.endBusy();
-        this.toast(text === this.strings.noNetwork ? text : this.strings.dataRequestFailed, 2);
+        this.toast(textOr(this.strings.dataRequestFailed), 2);
       },
     });
   }

@@ -31,6 +31,6 @@ export const verificationOf = (releaseX: number, pieceWidth: number) =>
 /** Test environments name the pictures by a server that only their gateway reaches. */
 export function pictureAddress(address: string, environment: string) {
   if (environment === 'PROD' || environment === 'UAT') return address;
-  const workflow = setting('testWorkflowOrigin', hostAddress('DEVELOPTEST'));
-  return address.replace(workflow, setting('testGatewayOrigin', hostAddress('WXTEST10086')));
+  const workflow = setting('testWorkflowOrigin') || hostAddress('DEVELOPTEST');
+  return address.replace(workflow, setting('testGatewayOrigin') || hostAddress('WXTEST10086'));
 }

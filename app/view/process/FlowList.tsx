@@ -121,10 +121,7 @@ export class FlowList extends BaseComponent<FlowListProps, FlowListState> {
   private ask(index: number, page: FlowPage, take: (ok: boolean, reply: FlowReply) => void) {
     this.hasBegun = true;
     const { urlForProcessCenter } = this.props.apis;
-    const url =
-      appConstants.EnvConfig === 'TEST'
-        ? setting('testProcessCenter', urlForProcessCenter)
-        : urlForProcessCenter;
+    const url = (appConstants.EnvConfig === 'TEST' && setting('testProcessCenter')) || urlForProcessCenter;
     const answered = (reply: FlowReply) => take(true, reply);
     const hasRows = this.state.tabs[index].rows.length > 0;
     const accepted = this.props.recall?.(url, page, answered, hasRows) ?? answered;

@@ -11,10 +11,11 @@ interface WebFlow {
 }
 
 /** Links of the test environment name the agent's origin, which phones do not reach. */
-const throughWorkflow = (url: string) =>
-  url.replace(setting('testAgentOrigin', 'https://agent-test.lanfeng.example:8443'), () =>
-    setting('testWorkflowOrigin', 'https://workflow-test.lanfeng.example'),
-  );
+function throughWorkflow(url: string) {
+  const agent = setting('testAgentOrigin', 'https://agent-test.lanfeng.example:8443');
+  const workflow = setting('testWorkflowOrigin', 'https://workflow-test.lanfeng.example');
+  return agent && workflow ? url.replace(agent, () => workflow) : url;
+}
 
 /** The group's web flows by scene key. */
 export const webFlows: Record<string, WebFlow> = {

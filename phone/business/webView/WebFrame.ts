@@ -1,10 +1,11 @@
 import { readSettings } from '@app/services/config/settings';
-import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
+import { hostPageOf, mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
 import { Linking } from '../../linking';
 import { NetInfo } from '../../netInfo';
 import { linkedSystem } from '../../profile';
 import { textScale } from '../../reactNative/textScale';
+import { isConnected } from '../../realServers';
 import { cookieText, onNewCookie } from './cookieJar';
 import { webViewLimits } from './limits';
 import { PageHistory } from './PageHistory';
@@ -175,11 +176,13 @@ export class WebFrame implements TavrinWebViewHandle {
     if (html !== undefined) return this.showText(html);
     const wanted = appAddress(url);
     if (!isLoadable(wanted)) return this.fail('Unsupported', 'Only web addresses are loaded.');
+    const page = hostPageOf(wanted);
+    if (page && !isConnected(page.hostKey)) return this.fail('NotConnected');
     const { source, userAgent, sendCookies } = this.props();
     const headers = isAsked ? source?.headers : undefined;
     const visit = { headers, userAgent, sendCookies };
-    const { isConnected } = await NetInfo.fetch();
-    const address = isConnected && (await openVisit(wanted, visit).catch(() => undefined));
+    const network = await NetInfo.fetch();
+    const address = network.isConnected && (await openVisit(wanted, visit).catch(() => undefined));
     if (load !== this.loads) return;
     if (!address) return this.fail('NoNetwork');
     framed = address;

@@ -1,4 +1,4 @@
-import { readSettings } from '@app/services/config/settings';
+import { publicAddress, readSettings } from '@app/services/config/settings';
 import { hostPageOf, mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import { tell } from '../../systemDialog';
 import { cookiesFor, cookieText, currentJar, noteVisit } from './cookieJar';
@@ -61,8 +61,7 @@ export async function openVisit(address: string, request: VisitRequest): Promise
   const { hostKey, rest } = page;
   const path = rest.split('#')[0];
   if (!mayHostReceiveSession(hostKey)) {
-    const realHost = readSettings().hosts?.[hostKey];
-    if (realHost) return new URL(realHost).origin + rest;
+    if (readSettings().hosts?.[hostKey]) return publicAddress(hostKey) + rest;
     return `${webRoot()}/${STRANGERS}/${hostKey}${rest}`;
   }
   const { headers = {}, userAgent, sendCookies } = request;

@@ -25,7 +25,11 @@ export interface WebNavigationState {
 }
 
 export interface WebErrorEvent {
-  nativeEvent: { code: 'NoNetwork' | 'Timeout' | 'ServerError' | string; url: string; description?: string };
+  nativeEvent: {
+    code: 'NoNetwork' | 'Timeout' | 'ServerError' | 'NotConnected' | string;
+    url: string;
+    description?: string;
+  };
 }
 
 export interface TavrinWebViewHandle {

@@ -67,7 +67,7 @@ export function newCard(): BusinessCardRecord {
     email: e_Mail,
     // Without the code of the country.
     mobile: mobile.startsWith('+') ? mobile.slice(3) : mobile,
-    address: [setting('cardDefaultAddress', '杭州市钱江新城市民街98号')],
+    address: [setting('cardDefaultAddress', '杭州市钱江新城市民街98号')].filter(Boolean),
     phone: [],
   };
 }

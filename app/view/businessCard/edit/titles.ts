@@ -43,7 +43,9 @@ const titleRuleBusinessUnits = () =>
   setting(
     'titleRuleBusinessUnits',
     '总裁办公室,人力资源中心,财务管理中心,信息技术中心,营销管理中心,工程管理中心,成本招采中心',
-  ).split(',');
+  )
+    .split(',')
+    .filter(Boolean);
 
 const segmentsOf = ({ owinBussiness }: BusinessCardRecord) => (owinBussiness ?? '').split('\\');
 

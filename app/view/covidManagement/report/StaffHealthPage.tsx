@@ -9,8 +9,8 @@ import { Tile, tileColumn } from '../Tile';
 
 /** Pages of a public news site, which get nothing of the user's. */
 const outsidePages = {
-  各地政策查询: () => setting('localPolicyPage', `${hostAddress('PublicNews')}/policies`),
-  风险等级查询: () => setting('riskAreaPage', `${hostAddress('PublicNews')}/areas`),
+  各地政策查询: () => setting('localPolicyPage') || `${hostAddress('PublicNews')}/policies`,
+  风险等级查询: () => setting('riskAreaPage') || `${hostAddress('PublicNews')}/areas`,
 };
 
 /** Whether today's health report is filed, and what else there is about health. */

@@ -25,7 +25,7 @@ interface ReportSample {
 const sample: ReportSample = {
   attachments: [
     {
-      src: setting('samplePdf', `${baseUrls.BrantelGroupWebApp}Files/rules.pdf`),
+      src: setting('samplePdf') || `${baseUrls.BrantelGroupWebApp}Files/rules.pdf`,
       name: '测试pdf.pdf',
       type: 'pdf',
     },

@@ -9,7 +9,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 /** A video above the content of a scroll view. */
 export class VideoDemo extends BasePage<'deliveryCheckRoom'> {
   private scroller = createRef<ScrollView>();
-  private clip = setting('sampleVideo', 'https://media.w3.org/2010/05/sintel/trailer.mp4');
+  private clip = setting('sampleVideo') || 'https://media.w3.org/2010/05/sintel/trailer.mp4';
 
   componentDidMount() {
     this.scrollTo(0, false);

@@ -5,7 +5,7 @@ import { services } from '@app/services/registry';
 import { MoreTableModal } from '../moreTable';
 import type { Shell } from './globals';
 
-const icons = setting('quickEntryIcons', '/images/quickEntry');
+const icons = setting('quickEntryIcons') || '/images/quickEntry';
 const entry = (title: string, picture: string) => ({
   title,
   url: new URL(`${icons}/${picture}.png`, location.origin).href,

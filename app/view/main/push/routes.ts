@@ -153,7 +153,7 @@ export const routes: Record<string, Route> = {
     }),
   newsDetailsPage: {
     ask: ({ bags: guid }) => ({
-      url: baseUrls.TROfficeApi + setting('newsLookup', 'News/GetNewsByGuid'),
+      url: baseUrls.TROfficeApi + (setting('newsLookup') || 'News/GetNewsByGuid'),
       body: { guid },
     }),
     accepted: (data) => scene('newsDetail', data),

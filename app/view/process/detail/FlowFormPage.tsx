@@ -170,7 +170,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
 
   /** The travel vendor's booking pages have buttons of their own at the lower edge. */
   private onLoadStart = ({ nativeEvent: { url } }: { nativeEvent: WebNavigationState }) => {
-    if (url.includes(setting('ticketBookingMarker', 'TicketBook'))) this.setState({ isBarHidden: true });
+    if (url.includes(setting('ticketBookingMarker') || 'TicketBook')) this.setState({ isBarHidden: true });
   };
 
   private renderForm() {

@@ -6,11 +6,11 @@ import type { FlowType } from '../flowRecords';
 
 const isTest = appConstants.EnvConfig === 'TEST';
 
-export const ticketAddress = isTest ? setting('testFlowTicket', CommonApi.flowTicket) : CommonApi.flowTicket;
+export const ticketAddress = (isTest && setting('testFlowTicket')) || CommonApi.flowTicket;
 
 /** Test builds ask an office server of their own about flows. */
 export const officeAddress = (url: string) =>
-  isTest ? url.replace(CommonApi.commonApi, setting('testOfficeApi', CommonApi.commonApi)) : url;
+  isTest ? url.replace(CommonApi.commonApi, setting('testOfficeApi') || CommonApi.commonApi) : url;
 
 const READ = 'UserTask/SetTaskReadFlag';
 const DONE = 'UserTask/SetAccomplihd';

@@ -1,7 +1,7 @@
 import { setting } from '@app/services/config';
 import { applicationId } from '@app/services/request/headers';
 
-const words = (name: string, fallback: string) => setting(name, fallback).split(',').filter(Boolean);
+const words = (name: string, madeUp: string) => setting(name, madeUp).split(',').filter(Boolean);
 
 /** Codes may be written in capitals throughout. */
 export const isWebLink = (text: string) => /^http/i.test(text);
@@ -14,7 +14,7 @@ export const isLearningCode = (text: string) =>
 export const isOwnCode = (text: string) => text.includes(applicationId) || text.includes('scan-tip');
 
 /** By which the web page knows a course: its back button then leads to the work tab. */
-export const courseMark = () => setting('courseMark', 'course');
+export const courseMark = () => setting('courseMark') || 'course';
 
 /** A link to the course platform gets the user's ticket. The host alone counts, whatever else the link names. */
 export function isCourseLink(text: string): boolean {
