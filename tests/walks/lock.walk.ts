@@ -5,11 +5,12 @@ import { appIsKept, openApp } from './openApp';
 const minutes = 60_000;
 
 test('the lock returns after its interval, and neither Home nor a restart leads around it', async () => {
-  const { page, context, errors } = await openApp({}, { keepsApp: true });
+  const { page, context, errors, server } = await openApp({}, { keepsApp: true });
   await page.clock.install();
   await page.reload();
   await page.getByLabel('域账号').fill('zhouyu');
   await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
+  await page.getByText('记住密码').tap();
   await page.getByRole('button', { name: '登录' }).tap();
   await page.getByText('绘制解锁图案').waitFor();
   await page.waitForTimeout(300);
@@ -55,6 +56,19 @@ test('the lock returns after its interval, and neither Home nor a restart leads 
   // The page that is closed notes when: nobody has been away for long now.
   await page.reload();
   await tab.waitFor();
+
+  // Longer than an access token lasts: the session is renewed behind the lock.
+  await server.endAccessTokens();
+  await leaveFor(180 * minutes);
+  await lock.waitFor();
+  await drawPattern(page, '0125');
+  await tab.waitFor();
+  // When the server refuses that, the remembered password must not lead past it.
+  await server.endAccessTokens();
+  await server.endRefreshTokens();
+  await leaveFor(180 * minutes);
+  await expect.poll(() => page.getByLabel('域账号').inputValue()).toBe('zhouyu');
+  expect(await page.getByLabel('密码', { exact: true }).inputValue()).toBe('');
   expect(errors).toEqual([]);
   await context.close();
 }, 120_000);

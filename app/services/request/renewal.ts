@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { appConstants } from '../config';
 import { eventBus } from '../events';
 import { globals } from '../globals';
 import { host } from '../native/host';
 import { services } from '../registry';
+import { keepLocked } from '../session/records';
 import type { SessionGlobals, TokenRecord } from '../session/types';
 import {
   forgetUserInfo,
@@ -15,6 +15,7 @@ import {
 } from '../session/userInfo';
 import { login } from '../strings/login';
 import { trackEventNames } from '../strings/trackEventNames';
+import { serverNow, serverTime } from '../tools/serverTime';
 import { writeCookies } from './cookies';
 
 /** What goes along with a renewal must not undo it: the new tokens count as soon as they are there. */
@@ -98,8 +99,7 @@ function tellUser() {
   const { currentScene, prevScene } = globals.myActions;
   if (currentScene === 'advertiseView' || noticeTimer !== undefined) return;
   noticeTimer = setTimeout(() => (noticeTimer = undefined), NOTICE_PAUSE);
-  const expiry = globals.userInfo?.expires_time;
-  const isWithinValidity = Boolean(expiry) && dayjs().isBefore(dayjs(expiry));
+  const isWithinValidity = serverTime(globals.userInfo?.expires_time).valueOf() > serverNow();
   if (isWithinValidity) globals.publicToast.showMessage(login.accountInvalid);
   else if (prevScene !== 'advertiseView') globals.publicToast.showMessage(login.tokenInvalid);
 }
@@ -110,6 +110,7 @@ function handleTokenInvalid() {
   tellUser();
   services.miniProgramAuth.dropPendingChecks();
   if (globals.myActions.currentScene === 'login') return eventBus.emit('LoginLoadingHide');
+  keepLocked();
   void forgetUserInfo();
   setUserInfo(null);
   globals.store.dispatch({ type: 'closeAllModal' });

@@ -20,7 +20,8 @@ function secretRecord<T extends object>(key: string, secretFields: Array<keyof T
       await globals.storageUtil.setKeyValue(key, open);
     },
     async read(): Promise<T | null> {
-      const open = await globals.storageUtil.getValue(key).catch(() => null);
+      // As it is stored, like the secrets: another tab may have changed it.
+      const open = await globals.storageUtil.changeValue<T>(key, (stored) => stored).catch(() => null);
       if (typeof open !== 'object' || open === null) return null;
       const secrets = await host.CredentialVault.read(key).catch(() => null);
       return { ...open, ...secrets };
@@ -42,7 +43,26 @@ export const readAccountInfo = account.read;
 
 /** What the sign-in screen remembers, and the password of the chat module. */
 export const saveLoginInfo = login.save;
-export const readLoginInfo = login.read;
+export async function readLoginInfo() {
+  const record = await login.read();
+  return record?.mustType ? { ...record, password: '' } : record;
+}
+
+/** The sign-in screen goes on naming the account, but asks for its password: in each tab from now on. */
+export async function forgetPassword() {
+  if (globals.loginInfo) globals.loginInfo = { ...globals.loginInfo, password: '' };
+  const forget = (record?: LoginInfo) => record && { ...record, mustType: true };
+  await globals.storageUtil.changeValue(appConstants.Global_PassWord, forget).catch(() => {});
+}
+
+/**
+ * Before a sign-in screen that the user did not ask for: where a pattern locks the app, a tap on the remembered password
+ * would lead past it.
+ */
+export function keepLocked() {
+  const { isOpen } = globals.gestureInfo || {};
+  if (isOpen && globals.userInfo?.access_token) void forgetPassword();
+}
 
 /** The gesture lock. */
 export const saveGestureInfo = gesture.save;

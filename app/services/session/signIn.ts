@@ -40,8 +40,8 @@ export const signInTools: SignInTools = {
   },
 
   /** The records in memory stay: the sign-in screen still compares with them. */
-  clearWhenReLogin() {
-    void forgetUserInfo();
+  clearWhenReLogin(hasSession = true) {
+    if (hasSession) void forgetUserInfo();
     globals.storageUtil.removeKey('serviceData').catch(ignore);
     services.miniProgramBridge.loginOUt();
   },

@@ -1,7 +1,7 @@
 export interface TokenRecord {
   access_token: string;
   expires_in: number;
-  /** "YYYY-MM-DD HH:mm:ss", local time. */
+  /** "YYYY-MM-DD HH:mm:ss", China's time: `serverTime` reads it. */
   expires_time: string;
   refresh_token: string;
   token_type: string;
@@ -35,6 +35,8 @@ export interface LoginInfo {
   userName: string;
   /** Empty when the password is not to be remembered. */
   password?: string;
+  /** The remembered password was forgotten. */
+  mustType?: boolean;
   passwordIM?: string;
 }
 

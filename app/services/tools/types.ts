@@ -127,7 +127,7 @@ export interface Base64FileWriter {
 export interface SignInTools {
   /** Called back only when the user's record was renewed. */
   onFetchUserInfo(callback?: (ok: true, data: any) => void): void;
-  clearWhenReLogin(): void;
+  clearWhenReLogin(hasSession?: boolean): void;
   rsaEncryption(text: string, publicKey: string): string;
   decrypt(text: string, privateKey: string): string;
 }

@@ -17,7 +17,7 @@ class Lock extends PadPage<{}, PadState & { ready: boolean }> {
   private async load() {
     const lock = await readLock();
     if (this.life.isOver) return;
-    if (!lock) return this.router.jumpToLogin();
+    if (!lock?.pattern) return this.leave(lock !== null);
     this.tries = lock.tries;
     if (lock.tries >= MOST_TRIES) return this.forget();
     this.setState({ ready: true });
@@ -25,19 +25,24 @@ class Lock extends PadPage<{}, PadState & { ready: boolean }> {
 
   protected async onDrawn(pattern: string) {
     const lock = await readLock();
-    if (lock) this.tries = await countTry(this.tries);
+    if (lock?.pattern) this.tries = await countTry(this.tries);
     if (this.life.isOver || !this.state.ready) return;
-    if (!lock) return this.router.jumpToLogin();
+    if (!lock?.pattern) return this.leave(lock !== null);
     if (this.tries <= MOST_TRIES && pattern === lock.pattern) {
       noteMatch();
       this.tell('right', '密码正确');
       this.setState({ ready: false });
-      this.router.refresh({ isUnlocked: true });
-      return enterTabs();
+      return this.leave(true);
     }
     const left = MOST_TRIES - this.tries;
     if (left <= 0) return this.forget();
     this.tell('wrong', `密码错误，还可输入${left}次`);
+  }
+
+  private leave(isOpened: boolean) {
+    if (!isOpened) return this.router.jumpToLogin();
+    this.router.refresh({ isUnlocked: true });
+    enterTabs();
   }
 
   private forget = () => {

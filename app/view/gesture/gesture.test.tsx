@@ -1,8 +1,9 @@
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { readGestureInfo, saveGestureInfo } from '@app/services/session/records';
+import { readGestureInfo, saveGestureInfo, saveLoginInfo } from '@app/services/session/records';
 import { createStorageUtil, storageUtil } from '@app/services/storage';
+import { onLoginOut } from '@app/view/setting/about/signOut';
 import { finger } from '@tests/kit/hand';
 import { startWith } from '@tests/signedOut';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -14,6 +15,8 @@ const pad = page.getByRole('img', { name: '手势密码' });
 const sees = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible();
 const press = (name: string) => page.getByRole('button', { name }).click();
 const lock = { isOpen: true, password: '0125', interval: 5 };
+const session = { access_token: 't' };
+const remembered = { userName: 'zhouyu', password: 'open-sesame', passwordIM: 'open-sesame' };
 
 /** Draws from point to point, as fast as a browser reports a quick finger. */
 async function draw(pattern: string) {
@@ -80,7 +83,8 @@ test('a skipped set-up turns the lock off; one left in the settings says so', as
 });
 
 test('three wrong patterns end at the sign-in, and a restart gives no new tries', async () => {
-  await storageUtil.setKeyValue(appConstants.Global_UserInfo, { access_token: 't' });
+  await storageUtil.setKeyValue(appConstants.Global_UserInfo, session);
+  await saveLoginInfo(remembered);
   await startWith('gestureLogin');
   await draw('0125');
   await sees('工作台');
@@ -92,9 +96,11 @@ test('three wrong patterns end at the sign-in, and a restart gives no new tries'
   await draw('8765');
   await sees('密码错误，还可输入1次');
   await startWith('gestureLogin');
+  globals.userInfo = session;
   await draw('8765');
   await sees('忘记手势密码,请重新登录');
-  await expect.element(page.getByLabelText('域账号')).toBeVisible();
+  await expect.element(page.getByLabelText('域账号')).toHaveValue('zhouyu');
+  await expect.element(page.getByLabelText('密码', { exact: true })).toHaveValue('');
   expect(globals.gestureInfo).toBeNull();
   await expect.poll(readGestureInfo).toBeNull();
   await expect(storageUtil.getValue(appConstants.Global_UserInfo)).rejects.toThrow();
@@ -104,13 +110,30 @@ test.each([
   ['ended the session', appConstants.Global_UserInfo, undefined],
   ['used up all tries', 'gestureWrongTries', 3],
 ])('the right pattern does not open a tab after another one %s', async (_, key, value) => {
-  await storageUtil.setKeyValue(appConstants.Global_UserInfo, { access_token: 't' });
+  await storageUtil.setKeyValue(appConstants.Global_UserInfo, session);
   await startWith('gestureLogin');
   await draw('8765');
   await sees('密码错误，还可输入2次');
   await createStorageUtil().changeValue(key, () => value);
   await draw('0125');
   await expect.element(page.getByLabelText('域账号')).toBeVisible();
+});
+
+test('who signs out keeps the remembered password', async () => {
+  await saveLoginInfo(remembered);
+  await startWith('start');
+  globals.userInfo = session;
+  onLoginOut();
+  await expect.element(page.getByLabelText('密码', { exact: true })).toHaveValue(remembered.password);
+});
+
+test('a lock that another tab has switched off opens', async () => {
+  await storageUtil.setKeyValue(appConstants.Global_UserInfo, session);
+  await startWith('gestureLogin');
+  await expect.element(pad).toHaveAttribute('aria-disabled', 'false');
+  await saveGestureInfo({ isOpen: false, password: '', interval: 5 });
+  await draw('8765');
+  await sees('工作台');
 });
 
 test('without a pattern to match the lock leads to the sign-in', async () => {

@@ -35,7 +35,8 @@ export function noteMatch() {
 
 /**
  * The lock as it is stored, or null when there is nothing that a drawing could match. Another tab may have ended the
- * session: then the pattern, or that of the next user, must not open this one.
+ * session: then the pattern, or that of the next user, must not open this one. Has it switched the lock off, there is no
+ * pattern.
  */
 export async function readLock() {
   const [record, tries, hasSession] = await Promise.all([
@@ -43,9 +44,9 @@ export async function readLock() {
     globals.storageUtil.changeValue<number>(triesKey, (stored) => stored).catch(() => 0),
     isSessionStored(),
   ]);
-  if (!record?.password || !hasSession) return null;
+  if (!record || !hasSession || (record.isOpen && !record.password)) return null;
   globals.gestureInfo = record;
-  return { pattern: record.password, tries: tries ?? 0 };
+  return { pattern: record.isOpen ? record.password : undefined, tries: tries ?? 0 };
 }
 
 export async function saveLock(record: GestureInfo) {

@@ -16,7 +16,7 @@ import {
 } from '@app/services/session/records';
 import { loadRsa } from '@app/services/session/signIn';
 import type { AccountInfo, TokenRecord } from '@app/services/session/types';
-import { dropTokens, lastUser, storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
+import { dropTokens, storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { color } from '@app/services/theme';
@@ -51,6 +51,8 @@ export class Login extends PuzzlePage {
   private shouldShowSetPage = true;
   private hasChangeAccount?: boolean;
   private sessionEnded = false;
+  /** Whether there is one to end: else the stored one has been begun in another tab, maybe by the same user. */
+  private hasSession = globals.userInfo === undefined || Boolean(globals.userInfo?.access_token);
   private entered?: 'account' | 'password';
 
   constructor(props: Login['props']) {
@@ -70,7 +72,7 @@ export class Login extends PuzzlePage {
       mode = globals.styleModel;
     });
     this.hear('LoginLoadingHide', this.endBusy);
-    if (!globals.loginInfo || !this.state.username) void this.recallAccount();
+    void this.recallAccount();
     afterInteractions(() => {
       if (this.life.isOver) return;
       this.endSession();
@@ -91,11 +93,9 @@ export class Login extends PuzzlePage {
   private endSession() {
     if (this.sessionEnded) return;
     this.sessionEnded = true;
-    // Nobody has been signed in here: what is stored by now is the session that another tab has just begun.
-    if (globals.userInfo === null && !lastUser()) return;
-    this.utils.clearWhenReLogin();
+    this.utils.clearWhenReLogin(this.hasSession);
     // The phone's module could otherwise renew the session that has just ended.
-    host.UserLogin.loginOut().catch(ignore);
+    if (this.hasSession) host.UserLogin.loginOut().catch(ignore);
   }
 
   /** The phone's modules are started once in the life of an installation. */
@@ -115,11 +115,12 @@ export class Login extends PuzzlePage {
     // What has been typed meanwhile stays; and a field that somebody is in must not fill under the keys.
     const isTyped = !this.state.isFirstChangeUserName || this.entered === 'account';
     if (!record?.userName || this.life.isOver || isTyped) return;
-    const password = this.state.password || (!this.entered && record.password) || '';
+    // Another tab may have forgotten what this one still knows.
+    const password = this.entered ? this.state.password : (record.password ?? '');
     this.setState({
       username: record.userName,
       password,
-      isRememberPassWord: (record.password ?? '').length > 4,
+      isRememberPassWord: (record.password ?? '').length > (globals.loginInfo ? 0 : 4),
     });
     globals.loginInfo = record;
     eventBus.emit('RefreshRouterContainer');

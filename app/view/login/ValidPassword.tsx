@@ -1,6 +1,5 @@
 import { config } from '@app/services/config';
-import { globals } from '@app/services/globals';
-import { readLoginInfo, saveLoginInfo } from '@app/services/session/records';
+import { forgetPassword, readLoginInfo } from '@app/services/session/records';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, type TextInput, TouchableOpacity } from 'react-native';
@@ -99,9 +98,7 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
   /** The sign-in screen must not offer a password that is refused from now on. */
   private async forgetOldPassword() {
     const remembered = await readLoginInfo();
-    if (!remembered || remembered.userName !== this.state.jsonResult.samAccountName?.toLowerCase()) return;
-    globals.loginInfo = { ...remembered, password: '' };
-    await saveLoginInfo(globals.loginInfo).catch(() => {});
+    if (remembered?.userName === this.state.jsonResult.samAccountName?.toLowerCase()) await forgetPassword();
   }
 
   private renderCodeButton() {

@@ -4,11 +4,13 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import {
+  forgetPassword,
   readGestureInfo,
   readLoginInfo,
   saveGestureInfo,
   saveLoginInfo,
 } from '@app/services/session/records';
+import { setUserInfo } from '@app/services/session/userInfo';
 import { storageUtil } from '@app/services/storage';
 import { countTry, readLock } from '@app/view/gesture/lock';
 import { finger, mouse } from '@tests/kit/hand';
@@ -37,10 +39,16 @@ beforeEach(async () => {
   await clearServerLog();
 });
 
-test('where nobody was signed in, the page leaves the session that another tab has begun meanwhile', async () => {
+test.each([
+  ['nobody was signed in', null],
+  ['the same user has signed out', { open_id: 'other', access_token: 'former' }],
+])('where %s, the page leaves the session that another tab has begun meanwhile', async (_, former) => {
   const session = { open_id: 'other', access_token: 'token' };
+  await storageUtil.removeKey(config.version_name);
   await startWith('start');
   expect(await services.utils.getGlobalUserInfo()).toBeNull();
+  setUserInfo(former);
+  setUserInfo(null);
   await storageUtil.setKeyValue(appConstants.Global_UserInfo, session);
   services.router.jumpToPage('login');
   await expect.poll(() => stored(config.version_name)).toBe(config.Version);
@@ -179,6 +187,17 @@ test('a remembered account fills the form, but never over what is being typed', 
   slow.mockRestore();
   await userEvent.keyboard('z');
   await expect.element(account).toHaveValue('z');
+});
+
+test('a password that another tab has forgotten has to be typed', async () => {
+  const known = { userName: 'bailu', password: 'lanfeng000', passwordIM: 'lanfeng000' };
+  await saveLoginInfo(known);
+  await forgetPassword();
+  await startWith('start');
+  globals.loginInfo = known;
+  services.router.jumpToPage('login');
+  await expect.element(account).toHaveValue('bailu');
+  await expect.element(password).toHaveValue('');
 });
 
 test('the password shows only while the eye is held', async () => {

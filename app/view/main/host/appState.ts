@@ -53,7 +53,13 @@ export function createAppStateHandler(shell: Shell, decideRoute: () => void, che
   return (next: AppStateStatus) => {
     const scene = globals.myActions.currentScene;
     const last = globals.appState;
-    if (scene === 'advertiseView' || scene === 'login' || next === last) return;
+    if (scene === 'advertiseView' || next === last) return;
+    if (scene === 'login') {
+      globals.appState = next;
+      // A sign-in can end in the background: the lock counts from here.
+      if (next === 'background') shell.lastInactiveTime = Promise.resolve(Date.now());
+      return;
+    }
     if (next === 'active' && last && globals.userInfo?.open_id)
       host.Tracking.trackFunction('loginBackToFront');
     checkNavigationBar();

@@ -1,21 +1,20 @@
-import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { keepLocked } from '@app/services/session/records';
 import type { AccountInfo, GestureInfo, UserInfo } from '@app/services/session/types';
 import { commonStrings } from '@app/services/strings/common';
 import { login } from '@app/services/strings/login';
 import { rest } from '@app/services/tools/rest';
-import dayjs from 'dayjs';
+import { serverNow, serverTime } from '@app/services/tools/serverTime';
 import type { Shell } from './globals';
 
 const minute = 60_000;
 const day = 86_400_000;
-/** So long a locked screen waits for the server's word on a session that seems to be over. */
+/** So long a start waits for the server's word on a session that seems to be over. */
 const PATIENCE = 4000;
-const BLINK = 300;
 /** Pages that open without a session. */
 const openToAll = ['service', 'feedBackIndex', 'commonProblem', 'problemDetail', 'problemFication'];
 
@@ -26,7 +25,13 @@ export interface StoredRecords {
   version: Promise<Record<string, any> | null>;
 }
 
-/** The lock returns after its interval; an expired session goes to the sign-in first. */
+const isExpired = (expires: string | undefined, grace = 0) =>
+  serverTime(expires).valueOf() + grace <= serverNow();
+
+/**
+ * The lock returns after its interval, and over an expired session. The next request renews that behind it; the sign-in
+ * comes when the server refuses.
+ */
 export function lockDecision(
   now: number,
   expires: string | undefined,
@@ -34,23 +39,17 @@ export function lockDecision(
   minutes: number,
   grace = config.IsProduct ? 0 : day,
 ) {
-  if (dayjs(expires).valueOf() + grace <= now) return 'login';
   const absence = now - absentSince;
   // Setting the clock back must not keep the lock away.
-  return absence < 0 || absence > minutes * minute ? 'gestureLogin' : 'EIPScene';
+  const isDue = absence < 0 || absence > minutes * minute || isExpired(expires, grace);
+  return isDue ? 'gestureLogin' : 'EIPScene';
 }
 
-/** In a cellar the sign-in page would only keep the user from what is on the phone. */
-const canSignIn = () =>
-  new Promise<boolean>((resolve) =>
-    services.requestUtils.post({
-      url: apiTableIndex.Login.turingVerification,
-      body: {},
-      headers: { Authorization: '' },
-      success: () => resolve(true),
-      error: () => resolve(false),
-    }),
-  );
+/** Another tab may have set a pattern. Where it has switched the lock off, that still comes at once and opens by itself. */
+function currentLock() {
+  const known = globals.gestureInfo || null;
+  return known?.isOpen ? known : services.utils.getGesturePwdInfo();
+}
 
 /** Decides between the sign-in, the gesture lock and the main tabs, and goes there. */
 export function createFirstRoute(shell: Shell, records: StoredRecords, followAppState: () => void) {
@@ -101,35 +100,27 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     }
     if (target === 'EIPScene') globals.curSceneIndex = 2;
     if (target === 'gestureLogin') host.CommonTools.closePages();
+    if (target === 'login') keepLocked();
     shell.nextPage = target;
     decidedAt = Date.now();
     takeRoute();
   }
 
-  /** `isAsked`: the server has been asked about an expired session, and has not refused it. */
-  async function _verifyFirstRoute(isAsked = false) {
+  async function _verifyFirstRoute(known?: GestureInfo | null) {
     // The lock is on screen: it decides what comes next.
     if (scene() === 'gestureLogin') return;
-    const [session, account, gesture, absentSince] = await Promise.all([
+    const now = Date.now();
+    const [session, account, lock, absentSince] = await Promise.all([
       globals.userInfo === undefined ? records.session : globals.userInfo,
       globals.accountInfo === undefined ? records.account : globals.accountInfo,
-      globals.gestureInfo === undefined ? records.gesture : globals.gestureInfo,
+      known === undefined ? currentLock() : known,
       shell.lastInactiveTime,
     ]);
     if (!session?.access_token || !account?.userName) return goTo('login');
     services.pushManager.register(session.access_token, session.open_id ?? '');
     services.miniProgramBridge.registerID(account.userName);
-    const { isOpen, password, interval } = gesture || {};
-    if (!isOpen || !password) return goTo('EIPScene');
-    const target = lockDecision(Date.now(), session.expires_time, absentSince, Number(interval));
-    if (target !== 'login') return goTo(target);
-    // A renewal that is slow or has failed can still come; the sign-in would end the session.
-    if (isAsked) return goTo('gestureLogin');
-    const asked = canSignIn();
-    const answer = await Promise.race([asked, rest(BLINK)]);
-    goTo(answer ? 'login' : 'gestureLogin');
-    const isLocked = () => ['advertiseView', 'gestureLogin'].includes(scene());
-    if (answer === undefined && (await asked) && isLocked()) goTo('login');
+    if (!lock?.isOpen || !lock.password) return goTo('EIPScene');
+    goTo(lockDecision(now, session.expires_time, absentSince, Number(lock.interval)));
   }
 
   /**
@@ -140,7 +131,13 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     fetchNavigation: () => Promise<string>,
     asked: () => Promise<unknown> | undefined = () => undefined,
   ) {
-    const last = await records.version;
+    // The request needs the session's token and the bar's own order needs the user.
+    const [last, session, gesture] = await Promise.all([
+      records.version,
+      records.session,
+      records.gesture,
+      records.account,
+    ]);
     if (last?.version !== config.Version) {
       const shown = !last;
       const record = { version: config.Version, hasShowGuide: shown, hasShowJobGuide: shown };
@@ -148,8 +145,6 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       if (!last) globals.storageUtil.setKeyValue(config.Global_FirstMessage, true).catch(() => {});
       return goTo('login');
     }
-    // The request needs the session's token and the bar's own order needs the user.
-    const [session, , gesture] = await Promise.all([records.session, records.account, records.gesture]);
     if (!session?.access_token) return goTo('login');
     try {
       await fetchNavigation();
@@ -161,13 +156,12 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       return goTo('login');
     }
     // That renews a session which has expired overnight.
-    const isExpired = gesture?.isOpen && dayjs(session.expires_time).valueOf() <= Date.now();
-    if (isExpired) {
+    if (gesture?.isOpen && isExpired(session.expires_time)) {
       await Promise.race([asked()?.catch(() => {}), rest(PATIENCE)]);
       // The server has ended it: the user may have signed in again by now.
       if (scene() !== 'advertiseView') return;
     }
-    await _verifyFirstRoute(isExpired);
+    await _verifyFirstRoute(gesture);
   }
 
   return { start, _verifyFirstRoute, takeRoute };

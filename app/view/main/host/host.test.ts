@@ -4,7 +4,8 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
-import { storageUtil } from '@app/services/storage';
+import { removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
+import { createStorageUtil, storageUtil } from '@app/services/storage';
 import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
 import { failNext, letGo, serverLog, setServer, signIn } from '@tests/server';
@@ -80,11 +81,17 @@ test.each([
   ['back after the interval', 2 * HOUR, 20 * MINUTE, 0, 'EIPScene'],
   ['a moment later', 2 * HOUR, 20 * MINUTE + 1, 0, 'gestureLogin'],
   ['after the clock was set back', 2 * HOUR, -HOUR, 0, 'gestureLogin'],
-  ['session over', -1000, 0, 0, 'login'],
+  ['session over', -1000, 0, 0, 'gestureLogin'],
   ['over for 23 hours, in a test build', -23 * HOUR, 0, 24 * HOUR, 'EIPScene'],
-  ['over for 25 hours, in a test build', -25 * HOUR, 0, 24 * HOUR, 'login'],
+  ['over for 25 hours, in a test build', -25 * HOUR, 0, 24 * HOUR, 'gestureLogin'],
 ])('lock: %s', (_, left, absence, grace, target) => {
   expect(lockDecision(now, timeText(now + left), now - absence, 20, grace)).toBe(target);
+});
+
+test('lock: the servers write the end of a session in their own zone', () => {
+  const inSydney = vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-660);
+  expect(lockDecision(now, timeText(now - HOUR), now, 20, 0)).toBe('EIPScene');
+  inSydney.mockRestore();
 });
 
 const session = { access_token: 'token', open_id: '1', expires_time: timeText(now + 24 * HOUR) };
@@ -131,20 +138,17 @@ test.each([
   expect(globals.myActions.currentScene).toBe(target);
 });
 
-const verification = 'tavrin.platform.oauthservice/TuringVerification/verification';
-test.each([
-  ['can sign in anew', {}, 'login', 'login'],
-  ['can do so, as a slow server tells', { delay: 700 }, 'gestureLogin', 'login'],
-  ['reaches no service', { status: 503 }, 'gestureLogin', 'gestureLogin'],
-  ['has no network', { kind: 'cut' }, 'gestureLogin', 'gestureLogin'],
-] as const)('the lock of an expired session, for a user who %s', async (_, fault, first, last) => {
+test('a pattern that another tab has set locks this one, too', async () => {
+  const route = routeFor(session);
+  await saveGestureInfo({ isOpen: false, password: '', interval: 20 });
+  globals.gestureInfo = { isOpen: false };
+  await createStorageUtil().setKeyValue(config.Global_GesPwdInfo, { isOpen: true, interval: 20 });
+  await host.CredentialVault.save(config.Global_GesPwdInfo, { password: '0125' });
   globals.myActions.jump('meeting');
-  await failNext(verification, fault);
-  const decided = routeFor({ ...session, expires_time: timeText(now - HOUR) })._verifyFirstRoute();
-  await expect.poll(() => globals.myActions.currentScene).not.toBe('meeting');
-  expect(globals.myActions.currentScene).toBe(first);
-  await decided;
-  expect(globals.myActions.currentScene).toBe(last);
+  shell.lastInactiveTime = Promise.resolve(0);
+  await route._verifyFirstRoute();
+  expect(globals.myActions.currentScene).toBe('gestureLogin');
+  await removeGestureInfo();
 });
 
 test('a document that is still on its way opens neither over the lock nor over the sign-in', async () => {
@@ -249,6 +253,19 @@ test.each([
   expect([decideRoute.mock.calls.length, globals.isVirtualBackground]).toEqual([decisions, false]);
   const stored = await storageUtil.getValue('Global_InactiveTime').catch(() => undefined);
   expect(stored !== undefined).toBe(isStored);
+});
+
+test('a sign-in that ends while the app is in the background is followed by the lock', async () => {
+  Object.assign(globals, { userInfo: session, appState: 'active' });
+  globals.myActions.jump('login');
+  shell.lastInactiveTime = Promise.resolve(0);
+  const decideRoute = vi.fn();
+  const follow = createAppStateHandler(shell, decideRoute, () => {});
+  follow('background');
+  globals.myActions.jump('meeting');
+  follow('active');
+  expect(decideRoute).toHaveBeenCalledOnce();
+  expect(await shell.lastInactiveTime).toBeGreaterThanOrEqual(now);
 });
 
 const tab = (cnName: string, ext?: string): TabBarModuleItem => ({
