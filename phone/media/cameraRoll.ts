@@ -6,7 +6,8 @@ import { fileName } from './fileNames';
 export async function saveToAlbum(address: string) {
   const content = await fileSystem.readBlob(address);
   if (!/^(image|video)\//.test(content.type)) throw new Error('该文件不是图片');
-  const path = `${directories.photos}/${fileName(content)}`;
+  // Not named like the copies of picked photos, which go when nothing needs them.
+  const path = `${directories.photos}/${fileName(content, 'SAVED')}`;
   await fileSystem.writeFile(path, content);
   const link = document.createElement('a');
   link.href = await fileSystem.toDisplayAddress(path);

@@ -5,9 +5,8 @@ const endNumbers = 1_000_000;
 let last = Math.floor(Math.random() * endNumbers);
 
 /** The way a camera names its files; two of the same second differ by their end, also those of two phones. */
-export function fileName(content: Blob) {
+export function fileName(content: Blob, kind = content.type.startsWith('video/') ? 'VID' : 'IMG') {
   last = (last + 1) % endNumbers;
-  const kind = content.type.startsWith('video/') ? 'VID' : 'IMG';
   return `${kind}_${dateText(new Date(), 'YYYYMMDD_HHmmss')}_${last}.${extensionFor(content.type) ?? 'jpg'}`;
 }
 

@@ -103,6 +103,10 @@ test('copies of photos go when there is no room, but for new ones and those that
   ];
   for (const name of copies) await copy(name, 2 * DAY);
   await copy('IMG_20240101_120000_3', DAY / 2);
+  // The user has saved it himself.
+  vi.spyOn(Date, 'now').mockImplementation(() => now() - 2 * DAY);
+  const saved = await host.CameraRoll.save(card);
+  vi.restoreAllMocks();
   await storageUtil.setKeyIdValue('draft', 'another', {
     photos: [`file://${samples}/${copies[1]}.jpg`],
   });
@@ -135,6 +139,7 @@ test('copies of photos go when there is no room, but for new ones and those that
   );
   expect(await left()).not.toEqual(expect.arrayContaining([copies[0]]));
   expect(await left()).not.toEqual(expect.arrayContaining([copies[3]]));
+  expect(await files.exists(saved)).toBe(true);
   await sql.during(() => sql.run('DROP TABLE photos'));
 });
 

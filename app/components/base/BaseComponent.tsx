@@ -80,9 +80,12 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   }
 
   /** For a `Delivery` of what the app can't find on the server: the user says whether it goes once more. */
-  protected askAgain = async (): Promise<undefined> => {
-    if (!(await this.confirmed(perhapsSentText))) throw new Declined();
-  };
+  protected askAgain = Object.assign(
+    async (): Promise<undefined> => {
+      if (!(await this.confirmed(perhapsSentText))) throw new Declined();
+    },
+    { asksUser: true },
+  );
 
   getTime() {
     return Date.now();

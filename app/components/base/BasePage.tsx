@@ -1,6 +1,7 @@
 import { appStyles, color } from '@app/services/theme';
 import type { ReactNode, RefAttributes } from 'react';
 import { StyleSheet } from 'react-native';
+import { isInFront } from '../kit/coverage';
 import { ScrollableTabView, type ScrollableTabViewProps } from '../kit/ScrollableTabView';
 import { DefaultTabBar, ScrollableTabBar } from '../kit/tabBars';
 import {
@@ -43,7 +44,7 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
 
   /** The rows of a list that comes page by page: `private rooms = this.pagedRows<Room>({ url: () => ... })`. */
   protected pagedRows<T, D = any>(options: PagesOptions<T, D>): PagedRows<T, D> {
-    return new PagedRows<T, D>(
+    const rows = new PagedRows<T, D>(
       {
         fetch: (question) => this.fetch(question),
         redraw: this.drawAnew,
@@ -51,12 +52,14 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
       },
       options,
     );
+    this.hear('perhapsSaved', rows.renew);
+    return rows;
   }
 
   /** One thing that is asked for and shown: `private room = this.loaded<Room>({ url: () => ... })`. */
   protected loaded<T, D = T>(options: LoadedOptions<T, D>): Loaded<T, D> {
     const { life } = this;
-    return new Loaded<T, D>(
+    const thing = new Loaded<T, D>(
       {
         busily: (task, busy) => this.busily(task, busy),
         redraw: this.drawAnew,
@@ -67,6 +70,12 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
       },
       options,
     );
+    // Further below, something may be written in what has come.
+    this.hear(
+      'perhapsSaved',
+      () => thing.hasArrived && isInFront(this.context as string | undefined) && thing.refresh(),
+    );
+    return thing;
   }
 
   private drawAnew = () => this.life.isOver || this.forceUpdate();

@@ -1,4 +1,5 @@
 import { type EventHandler, type EventName, eventBus } from '@app/services/events';
+import { tellCalendars } from '@app/services/events/calendars';
 import { services } from '@app/services/registry';
 import { ask, type Change, type Question, Refusal, SessionEnded } from '@app/services/request/ask';
 import { Declined } from '@app/services/request/delivery';
@@ -128,6 +129,10 @@ export class Life {
     try {
       await task();
     } catch (problem) {
+      // The server may have the page's form: what lies below learns of that when the page is left.
+      const isLost = problem instanceof Refusal && !problem.isUnsent && !problem.body;
+      const isTold = work !== undefined || !!failure.perhapsDone || this.ends.includes(tellBelow);
+      if (isLost && !isTold) this.endsWith(tellBelow);
       told(problem, failure);
     } finally {
       this.atWork.delete(work);
@@ -147,6 +152,11 @@ export class Life {
       { loading, work, failed, failText, perhapsDone },
     );
   }
+}
+
+function tellBelow() {
+  eventBus.emit('perhapsSaved');
+  tellCalendars();
 }
 
 function attempt(step: () => void) {

@@ -324,6 +324,7 @@ export abstract class FormPage<
             of={this.kept?.of}
             first={nothing}
             entries={without(this.state.changed, this.kept?.without)}
+            besides={this.kept?.without?.map((key) => this.values[key])}
             delivery={this.delivery}
             onRestore={this.restore}
             isSending={() => this.life.isBusy}

@@ -4,6 +4,7 @@ import type { Tried, Tries } from '@app/services/request/delivery';
 import { placeOf } from '@app/services/sceneRouter';
 import type { Draft } from '@app/services/storage/draft';
 import { useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { LoadingView } from '../base/LoadingView';
 import { RouteKey } from '../kit/coverage';
 import { changedIn } from './changes';
 
@@ -15,6 +16,8 @@ export interface Kept<T> {
   emptied?: string[];
   /** It was sent, and nobody knows whether it has arrived. */
   tried?: Tried;
+  /** The form has said something else since. */
+  isOther?: boolean;
 }
 
 interface KeptEntriesProps<T> {
@@ -26,9 +29,14 @@ interface KeptEntriesProps<T> {
   entries: T;
   /** What it has begun with, when something may have been entered before this is drawn. */
   first?: T;
+  /** What else it says, although that is not kept. */
+  besides?: unknown;
   /** Gets the form with what was changed in it before the app came to its end. */
   onRestore: (entries: T) => void;
-  /** What sends it: the next page of the form knows of its tries, too, so that nothing arrives twice. */
+  /**
+   * What sends it: the next page of the form knows of its tries, too. It begins anew when they have arrived, and never
+   * changes what they have made.
+   */
   delivery?: Tries;
   /** While it is being sent, a page that is left still keeps it: the sending can fail. */
   isSending: () => boolean;
@@ -54,6 +62,9 @@ function letGoOfSent() {
 
 const untouched = JSON.stringify({ entries: {} });
 
+const showAtOnce = (view: LoadingView | null) => view?.show();
+const isNeverTouched = () => true;
+
 /**
  * What was changed in a form outlives the end of the app, and a page that a lock or a notification has closed: it goes
  * when the user leaves the page, or when the server has it.
@@ -72,7 +83,10 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
   const isThere = useRef(false);
   const latest = useRef(props);
   latest.current = props;
+  const says = useRef('');
+  says.current = text + JSON.stringify(props.besides);
   const page = useContext(RouteKey);
+  const [isAsking, setAsking] = useState(false);
   /** What the form fills in itself meanwhile must not take the place of what was kept. */
   const [isRead, setRead] = useState(false);
 
@@ -86,15 +100,23 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     });
     letGoOfSent();
     draft.isOf(of);
-    void draft.read().then((kept) => {
-      if (!isOpen) return;
-      if (kept?.of === of) {
-        isThere.current = true;
-        if (kept.tried) latest.current.delivery?.goOn(kept.tried);
-        const gone = Object.fromEntries((kept.emptied ?? []).map((key) => [key, undefined]));
-        latest.current.onRestore({ ...latest.current.entries, ...kept.entries, ...gone });
+    const restore = async (kept: Kept<T>) => {
+      const { delivery } = latest.current;
+      if (kept.tried && delivery) {
+        delivery.goOn(kept.tried);
+        setAsking(true);
+        const hasArrived = await delivery.hasArrived?.();
+        if (!isOpen) return;
+        setAsking(false);
+        if (hasArrived && !kept.isOther) return void draft.drop();
       }
-      setRead(true);
+      isThere.current = true;
+      const gone = Object.fromEntries((kept.emptied ?? []).map((key) => [key, undefined]));
+      latest.current.onRestore({ ...latest.current.entries, ...kept.entries, ...gone });
+    };
+    void draft.read().then(async (kept) => {
+      if (isOpen && kept?.of === of) await restore(kept);
+      if (isOpen) setRead(true);
     });
     return () => {
       isOpen = false;
@@ -108,8 +130,9 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
 
   const write = useCallback(() => {
     const tried = latest.current.delivery?.tried;
+    const isOther = tried && tried.said !== says.current;
     isThere.current = !!tried || written.current !== untouched;
-    if (isThere.current) draft.write({ of, ...JSON.parse(written.current), tried });
+    if (isThere.current) draft.write({ of, ...JSON.parse(written.current), tried, isOther });
     else void draft.drop();
   }, [draft, of]);
 
@@ -121,8 +144,8 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
 
   useEffect(() => {
     // Also of a page that is closed while it is sent.
-    if (delivery) delivery.onTry = write;
+    if (delivery) Object.assign(delivery, { onTry: write, form: () => says.current });
   }, [delivery, write]);
 
-  return null;
+  return isAsking ? <LoadingView ref={showAtOnce} isSending={isNeverTouched} /> : null;
 }

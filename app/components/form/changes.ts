@@ -18,7 +18,7 @@ const kindOf = (value: unknown) =>
 export function fittingIn<T extends object>(first: T, entries: Partial<T>): Partial<T> {
   const fits = ([key, value]: [string, unknown]) => {
     const known = first[key as keyof T];
-    return known === undefined || value === undefined || kindOf(known) === kindOf(value);
+    return kindOf(known) === 'undefined' || value === undefined || kindOf(known) === kindOf(value);
   };
   return Object.fromEntries(Object.entries(entries).filter(fits)) as Partial<T>;
 }

@@ -10,6 +10,7 @@ import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { FormPage, FormRows, problemOf, rowsOf } from '.';
+import { fittingIn } from './changes';
 import { dateIn, dateWritten } from './dates';
 
 const field = (label: string) => page.getByRole('textbox', { name: label }).last();
@@ -153,6 +154,14 @@ test('what is asked while a form is sent can be answered; without a yes the form
   await expect.poll(scene).toBe('start');
   expect(sent).toHaveBeenCalledOnce();
 });
+
+test('of a draft, what has another kind of value than the form begins with is left out', () =>
+  expect(
+    fittingIn({ times: null, name: '', tags: [] }, { times: '3', name: 5, tags: ['老客户'] } as object),
+  ).toEqual({
+    times: '3',
+    tags: ['老客户'],
+  }));
 
 test('after a restart only the own changes lie over the newest record, and go with the page', async () => {
   const code = 'V-1';

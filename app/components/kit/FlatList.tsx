@@ -130,8 +130,13 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
     if (initialScrollIndex > 0) this.scrollToIndex({ index: initialScrollIndex, animated: false });
   }
 
-  componentDidUpdate() {
+  componentDidUpdate({ refreshing }: Pick<FlatListProps<T>, 'refreshing'> = this.props) {
     this.tellMoved();
+    // Loaded anew, as many rows of the same height are a new content, which others may follow.
+    if (refreshing && !this.props.refreshing) {
+      this.reported = '';
+      this.checkEndSoon();
+    }
     if (this.state.ahead !== AHEAD && this.items().length)
       this.opening ??= setTimeout(this.lookAhead, MOMENT);
     const body = elementOf(this.body.current);

@@ -79,6 +79,8 @@ export class PagedRows<T, D = any> {
   private reason?: string;
   /** What the rows were asked for with. */
   private wanted?: Record<string, any>;
+  /** The rows are the server's, not those that the page has filled in. */
+  private isAnswer = false;
 
   constructor(
     private owner: Owner,
@@ -112,6 +114,11 @@ export class PagedRows<T, D = any> {
     else this.askFirst();
   };
 
+  /** The same if they were loaded at all: they may have changed on the server. */
+  renew = () => {
+    if (this.isAnswer) this.reload();
+  };
+
   /** The same for another choice (a day, a filter, a word): rows of the former one go at once. */
   restart = () => {
     this.rows = [];
@@ -137,6 +144,7 @@ export class PagedRows<T, D = any> {
   /** Shows rows that are known already, and no others. */
   fill(rows: readonly T[]) {
     this.fills += 1;
+    this.isAnswer = false;
     this.rows = rows;
     this.pageIndex = 0;
     this.movedUp = 0;
@@ -229,6 +237,7 @@ export class PagedRows<T, D = any> {
   }
 
   private take(data: D, page: readonly T[], at: number, isEnd: boolean, isFirst: boolean) {
+    this.isAnswer = true;
     this.rows = isFirst ? page : this.merged(page);
     this.pageIndex = at;
     this.owner.redraw();

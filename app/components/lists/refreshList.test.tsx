@@ -2,9 +2,11 @@ import { phoneControls } from '@phone/controls';
 import { finger, mouse } from '@tests/kit/hand';
 import { listDemo, RefreshListDemo } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
+import { createRef } from 'react';
+import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { NetworkErrorView } from '.';
+import { NetworkErrorView, RefreshFlatList } from '.';
 
 const scroller = () => listDemo.list.current!.onGetRefs()!.getScrollableNode();
 const toEnd = () => void scroller().scrollTo({ top: scroller().scrollHeight });
@@ -54,6 +56,34 @@ test('a list that loads again by itself leaves its rows where they are', async (
   while (page.getByTestId('refreshing').query()) {
     expect(row.getBoundingClientRect().top).toBe(top);
     await new Promise(requestAnimationFrame);
+  }
+});
+
+test('a first page that fits its place is followed by the next one each time that it is loaded', async () => {
+  const list = createRef<RefreshFlatList>();
+  const asked: string[] = [];
+  const load = (page: string, end: 'Success' | 'NoMoreData') => () => {
+    asked.push(page);
+    setTimeout(() => {
+      void draw(['甲', '乙']);
+      list.current!.endRefreshing(end);
+    }, 50);
+  };
+  const draw = (data: string[]) =>
+    show(
+      <RefreshFlatList
+        ref={list}
+        data={data}
+        renderItem={({ item }) => <Text>{item}</Text>}
+        onHeaderRefresh={load('first', 'Success')}
+        onFooterRefresh={load('next', 'NoMoreData')}
+      />,
+    );
+  await draw([]);
+  for (const times of [1, 2]) {
+    list.current!.startHeaderRefreshing();
+    await expect.poll(() => asked).toEqual(Array(times).fill(['first', 'next']).flat());
+    await expect.element(page.getByText('已加载全部数据')).toBeVisible();
   }
 });
 

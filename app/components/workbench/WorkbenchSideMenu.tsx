@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { apiTableIndex } from '@app/services/api';
-import { cardChoice, selectPlatform } from '@app/services/appMenus';
+import { cardChoice, rememberPlatforms, selectPlatform } from '@app/services/appMenus';
 import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -80,7 +80,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   private takeWorkbenches(workPlatformList: WorkPlatform[]) {
     const current = workPlatformList.find(({ isSelect }) => isSelect);
     if (current) void selectPlatform(current.code);
-    globals.storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify(workPlatformList)).catch(this.log);
+    void rememberPlatforms(workPlatformList);
     eventBus.emit('refreshMoodCalendar');
     this.setState({ workPlatformList });
   }

@@ -114,4 +114,4 @@ interface WorkPassCardEditorRecord<T = any> {
 /** The user's choice of cards. */
 export const cardChoice = record<WorkPassCardEditorRecord>('WorkPassCardEditor1');
 
-export { currentPlatform, ofPlatforms, selectPlatform } from './platform';
+export { currentPlatform, ofPlatforms, rememberPlatforms, selectPlatform } from './platform';

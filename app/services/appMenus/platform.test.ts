@@ -20,6 +20,9 @@ test('a phone that is new to the user learns the platform, which keeps what was 
 
   expect(await currentPlatform()).toBe('office');
   expect(globals.userInfo!.workPlatformID).toBe('office');
+  // Whoever clears the cache finds by these what lies there for each of them.
+  const known = JSON.parse(await globals.storageUtil.getValue('CurrentWorkPlatforms'));
+  expect(known.map(({ code }: { code: string }) => code)).toContain('office');
   expect((await cardChoice.read('office', 'user'))?.chosenData).toEqual([{ appKey: 'mine' }]);
   expect(await commonApps.read('office', 'user')).toEqual([{ code: 'own' }]);
 
@@ -27,6 +30,11 @@ test('a phone that is new to the user learns the platform, which keeps what was 
   await globals.storageUtil.setKeyValue('workPlatformID', 'sales');
   expect(await currentPlatform()).toBe('sales');
   expect(await cardChoice.read('sales', 'user')).toBeUndefined();
+
+  // Some sign-ins name no user.
+  await forget();
+  globals.userInfo!.open_id = undefined;
+  expect(await currentPlatform()).toBe('office');
   await Promise.all([forget(), clearFaults()]);
 });
 

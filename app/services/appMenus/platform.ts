@@ -34,8 +34,13 @@ export async function selectPlatform(code: string) {
   if (code) await settle(code).catch(() => {});
 }
 
+/** Keeps whose records go with the cache, and with the user. */
+export const rememberPlatforms = (platforms: ReadonlyArray<{ code: string }>) =>
+  globals.storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify(platforms)).catch(() => {});
+
 async function askForPlatform() {
   const platforms = await ask<Array<{ code: string; isSelect?: boolean }>>({ url: MainApi.getWorkPlatform });
+  if (platforms) void rememberPlatforms(platforms);
   const code = platforms?.find(({ isSelect }) => isSelect)?.code ?? '';
   await selectPlatform(code);
   return code;
@@ -56,7 +61,7 @@ export async function currentPlatform(): Promise<string> {
     await settle(stored).catch(() => {});
   }
   if (stored !== undefined) return stored;
-  if (asked?.by !== user.open_id) {
+  if (!asked || asked.by !== user.open_id) {
     const late = rest(PATIENCE).then(() => '');
     const answer = askForPlatform().catch(() => '');
     const question = { by: user.open_id, answer: Promise.race([answer, late]) };
@@ -65,5 +70,5 @@ export async function currentPlatform(): Promise<string> {
       if (asked === question) asked = undefined;
     });
   }
-  return asked!.answer;
+  return asked.answer;
 }

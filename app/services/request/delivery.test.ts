@@ -1,6 +1,6 @@
 import { phoneControls } from '@phone/controls';
 import { startSignedIn } from '@tests/scenes';
-import { failNext, serverLog, setServer } from '@tests/server';
+import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
 import { expect, test } from 'vitest';
 import { MyInvoiceApi } from '../api/MyInvoiceApi';
 import { ask } from './ask';
@@ -32,6 +32,26 @@ test('only what has left the phone may have arrived, and the next try changes th
   await sendOffline('丙');
   await send('丁');
   expect([looks, await sent()]).toEqual([['乙'], [{ companyName: '乙' }, { companyName: '丁', code: 'T1' }]]);
+});
+
+test('what an earlier page has sent is changed only while the form says the same', async () => {
+  await start();
+  await clearServerLog();
+  const delivery = new Delivery(async () => 'T1');
+  let companyName = '甲';
+  delivery.form = () => companyName;
+  const send = (name: string) => {
+    companyName = name;
+    return delivery.send((code) => ({ url, by: 'post', body: { companyName, code } })).catch(() => {});
+  };
+  delivery.goOn({ sent: { companyName }, sentAt: 0, said: companyName });
+  phoneControls.setOnline(false);
+  await send('甲');
+  phoneControls.setOnline(true);
+  await failNext('Invoice/Save', { kind: 'lost' });
+  await send('乙');
+  await send('丙');
+  expect(await sent()).toEqual([{ companyName: '乙' }, { companyName: '丙', code: 'T1' }]);
 });
 
 test('what has arrived is not sent again, and the same on purpose is', async () => {

@@ -1,4 +1,5 @@
 import { login } from '../strings/login';
+import { rest } from '../tools/rest';
 import { serverNow, serverTime } from '../tools/serverTime';
 import { ask, type Change, Refusal } from './ask';
 
@@ -20,7 +21,10 @@ export type MayBeIt = (record: Made) => boolean;
  * Finds what a try has made although its answer was lost, such as its code, by the body that was sent. It
  * rejects when nothing may be sent now.
  */
-type Look<F> = (sent: any, mayBeIt: MayBeIt) => Promise<F | undefined>;
+type Look<F> = ((sent: any, mayBeIt: MayBeIt) => Promise<F | undefined>) & {
+  /** The user is asked, and not before he sends it again. */
+  asksUser?: boolean;
+};
 
 type Awaitable<T> = T | Promise<T>;
 
@@ -28,6 +32,10 @@ type Awaitable<T> = T | Promise<T>;
 export interface Tried {
   sent: unknown;
   sentAt: number;
+  /** What the form said then. */
+  said?: string;
+  /** It was to change what an earlier try had made. */
+  isChange?: boolean;
 }
 
 /** What a draft remembers of the tries to send it, and gives to the next page of its form. */
@@ -36,9 +44,16 @@ export interface Tries {
   readonly tried: Tried | undefined;
   /** Goes on from what an earlier page of the form has tried. */
   goOn(tried: Tried): void;
+  /** Asks whether that has arrived: then the form begins anew. */
+  hasArrived?(): Promise<boolean>;
   /** Called before something goes, and when that has failed. */
   onTry?: () => void;
+  /** What the form says, as text. */
+  form?: () => string;
 }
+
+/** A form that is opened waits no longer for that. */
+const PATIENCE = 5000;
 
 /** The user has thought better of it: there is nothing to tell. */
 export class Declined extends Error {}
@@ -47,8 +62,13 @@ export class Declined extends Error {}
 export class Delivery<F = any> implements Tries {
   private sent?: any;
   private sentAt = 0;
+  private said?: string;
+  private isChange = false;
   private found?: F;
+  /** It was sent by an earlier page of the form. */
+  private isFormer = false;
   onTry?: () => void;
+  form?: () => string;
 
   /**
    * `look` searches on the server; a page whose application can't be found there asks the user: `this.askAgain`. What
@@ -67,7 +87,9 @@ export class Delivery<F = any> implements Tries {
    * is not sent again when the server has just this already. Then there is no answer.
    */
   async send<T>(question: Change | ((found?: F) => Awaitable<Change | undefined>)): Promise<T | undefined> {
-    if (this.isUnsure) this.found ??= await this.look?.(this.sent, this.mayBeIt);
+    // What an earlier page has sent stays as it is: a form that says something else by now makes another record.
+    if (this.isFormer && !this.isAsSent) this.found = undefined;
+    else if (this.isUnsure) this.found ??= await this.look?.(this.sent, this.mayBeIt);
     if (typeof question === 'function') {
       const made = await question(this.found);
       return made && this.deliver(made);
@@ -82,11 +104,36 @@ export class Delivery<F = any> implements Tries {
   }
 
   get tried(): Tried | undefined {
-    return this.isUnsure ? { sent: this.sent, sentAt: this.sentAt } : undefined;
+    const { sent, sentAt, said, isChange } = this;
+    return this.isUnsure ? { sent, sentAt, said, isChange } : undefined;
+  }
+
+  /** The form says the same as when it was sent. */
+  get isAsSent() {
+    return this.said === this.form?.();
   }
 
   goOn(tried: Tried) {
-    Object.assign(this, { ...tried, isUnsure: true });
+    Object.assign(this, { ...tried, isUnsure: true, isFormer: !this.look?.asksUser });
+  }
+
+  async hasArrived() {
+    // Of a change, the record that it was meant for says too little.
+    if (!this.look || this.look.asksUser || this.isChange) return false;
+    const late = rest(PATIENCE).then(() => Promise.reject());
+    try {
+      const found = await Promise.race([this.look(this.sent, this.mayBeIt), late]);
+      this.isUnsure = false;
+      return found !== undefined;
+    } catch {
+      // Nobody can say yet: the next try asks again.
+      return false;
+    }
+  }
+
+  /** What was found is no longer there: the next try is not to change it. */
+  forget() {
+    this.found = undefined;
   }
 
   private note(isUnsure: boolean) {
@@ -97,8 +144,16 @@ export class Delivery<F = any> implements Tries {
   private mayBeIt = (record: Made) => isSince(this.sentAt, record);
 
   private async deliver<T>(question: Change): Promise<T | undefined> {
-    const { isUnsure, sent, sentAt } = this;
-    Object.assign(this, { isUnsure: true, sent: question.body, sentAt: serverNow() });
+    const { isUnsure, isFormer, sent, sentAt, said, isChange } = this;
+    const before = { isUnsure, isFormer, sent, sentAt, said, isChange };
+    Object.assign(this, {
+      isUnsure: true,
+      isFormer: false,
+      sent: question.body,
+      sentAt: serverNow(),
+      said: this.form?.(),
+      isChange: this.found !== undefined,
+    });
     await this.note(true);
     try {
       const answer = await ask<T>({ changes: true, ...question });
@@ -107,7 +162,7 @@ export class Delivery<F = any> implements Tries {
     } catch (problem) {
       const refusal = problem instanceof Refusal ? problem : undefined;
       // Without a network nothing was sent: only the try before may have arrived.
-      if (refusal?.failure === login.noNetwork) Object.assign(this, { isUnsure, sent, sentAt });
+      if (refusal?.failure === login.noNetwork) Object.assign(this, before);
       else this.isUnsure = !refusal?.body;
       await this.note(this.isUnsure);
       throw problem;

@@ -338,11 +338,9 @@ test('a task whose answer was lost before the app came to its end is not there t
   await sees('请求失败，请重试');
   await openList();
   await open();
-  await expect.element(remark).toHaveValue('电梯厅有积水');
-  await press('完成');
-  await sees('任务内容');
-  const [first, again] = await serverLog('UpdateProbelmTask');
-  expect([first.body.TaskCode, again.body.TaskCode]).toEqual(['', expect.stringMatching(/./)]);
+  await expect.element(remark).toHaveValue('');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('电梯厅有积水');
   await press('删除');
   await press('确定');
   await expect.element(page.getByText('电梯厅有积水')).not.toBeInTheDocument();

@@ -226,13 +226,22 @@ test('a goal that is renamed after its answer was lost is there once', async () 
   await expect.element(button('夜跑 打卡')).toBeVisible();
   await expect.element(button('晨跑 打卡')).not.toBeInTheDocument();
 
+  // Left after a lost answer: the list below shows it all the same.
+  await button('新建目标').click();
+  await title.fill('早睡');
+  await failNext('MyGoal/SaveMyGoal', { kind: 'lost' });
+  await press('保存');
+  await expect.poll(() => serverLog('SaveMyGoal')).toHaveLength(3);
+  await back();
+  await expect.element(button('早睡 打卡')).toBeVisible();
+
   // It has not arrived, and an older one of the same name has another reminder.
   await button('新建目标').click();
   await title.fill('夜跑');
   await page.getByRole('switch').click();
   await failNext('MyGoal/SaveMyGoal', { kind: 'cut' });
   await press('保存');
-  await expect.poll(() => serverLog('SaveMyGoal')).toHaveLength(3);
+  await expect.poll(() => serverLog('SaveMyGoal')).toHaveLength(4);
   await press('保存');
   await expect.poll(() => page.getByRole('button', { name: '夜跑 打卡' }).elements()).toHaveLength(2);
 });

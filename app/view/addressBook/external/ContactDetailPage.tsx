@@ -29,6 +29,7 @@ export class ContactDetailPage extends BasePage<
 
   componentDidMount() {
     this.load();
+    this.hear('perhapsSaved', this.reload);
   }
 
   private load = (then?: (details: ExternalContactEntry) => void) =>

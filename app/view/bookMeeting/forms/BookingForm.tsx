@@ -15,6 +15,19 @@ interface Booked {
   start: string;
 }
 
+interface SentBooking {
+  startTime: string;
+  /** An ordinary one names the room so, and has the day in its time. */
+  meetingRoomLocation?: string;
+  meetingRoomName?: string;
+  meetingDate?: string;
+}
+
+const bookedIn = ({ startTime, meetingDate, meetingRoomLocation, meetingRoomName }: SentBooking): Booked => ({
+  room: meetingRoomLocation ?? meetingRoomName ?? '',
+  start: meetingDate ? `${meetingDate} ${startTime}` : startTime,
+});
+
 /** What the forms of ordinary and of reception bookings have in common. */
 export abstract class BookingForm<
   P extends { selectChoose?: SelectChoose },
@@ -23,9 +36,12 @@ export abstract class BookingForm<
 > extends FormPage<'bookMeeting', P, V, K> {
   protected title = '会议预订';
   protected leaving = { keeps: false };
-  /** What is booked: the list of the user's own bookings tells whether it has arrived, also from an earlier page. */
+  /** What is booked: an earlier page may have sent the same for another time. */
   private wanted?: Booked;
-  protected delivery = new Delivery(async () => this.wanted && this.codeOfOwn(this.wanted));
+  /** The list of the user's own bookings tells whether it has arrived. */
+  protected delivery = new Delivery(async (sent: SentBooking) =>
+    this.kept?.of ? undefined : this.codeOfOwn(this.wanted ?? bookedIn(sent)),
+  );
   /** What the user reads when the server gives no reason. */
   protected abstract reasonOf(refusal: Refusal): string;
   /** The answer of a person picker. */
@@ -48,8 +64,7 @@ export abstract class BookingForm<
     return made ?? own ?? '';
   }
 
-  private async codeOfOwn({ code, room, start }: Booked) {
-    if (code) return code;
+  private async codeOfOwn({ room, start }: Booked) {
     const time = dayjs(start);
     const meetingDate = time.format('YYYY-M-D HH:mm');
     const body = { Userid: globals.userInfo?.id, meetingDate, index: 0, page: 50 };

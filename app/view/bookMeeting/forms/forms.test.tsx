@@ -89,14 +89,13 @@ beforeEach(async () => {
 });
 
 test('a room is booked, the second one for the same hour is told, and the booking is cancelled', async () => {
-  const start = async () => {
+  const start = async (times = {}) => {
     await showScenes(scenes);
     vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
       callback([{ id: '10015', displayName: '林书瑶' }] as never),
     );
-    globals.myActions.jump('newMeetingEdit', slot);
+    globals.myActions.jump('newMeetingEdit', { ...slot, ...times });
   };
-  await start();
   const fill = async () => {
     await page.getByPlaceholder('请填写会议名称').last().fill('版本评审');
     await page.getByLabelText('主持人', { exact: true }).last().fill('梁思');
@@ -108,18 +107,30 @@ test('a room is booked, the second one for the same hour is told, and the bookin
     await page.getByPlaceholder('请输入会议内容').last().fill('需求');
     await press('不涉密');
   };
+  const lose = async () => {
+    await failNext('Sealnew/Meeting/GetMeetingService', { kind: 'lost' });
+    await press('预订');
+    await sees('提交失败,请重试');
+  };
+  await start({ startTime: '15:00', endTime: '15:30' });
+  await fill();
+  await lose();
+  // The phone ends the app meanwhile: the next booking is another one.
+  await start();
+  await expect
+    .poll(() => globals.storageUtil.getPersonalValue('roomBookingForm').catch(() => 'gone'))
+    .toBe('gone');
+  await expect.element(page.getByPlaceholder('请输入会议内容').last()).toHaveValue('');
+  await clearServerLog();
   const calendar = vi.fn();
   const { remove } = eventBus.addListener('_onFetchMySchedule', calendar);
   await fill();
-  await failNext('Sealnew/Meeting/GetMeetingService', { kind: 'lost' });
-  await press('预订');
-  await sees('提交失败,请重试');
-  // The phone ends the app meanwhile.
-  await start();
-  await expect.element(page.getByPlaceholder('请输入会议内容').last()).toHaveValue('需求');
+  await lose();
   await press('预订');
   await sees('取消会议');
-  expect(calendar).toHaveBeenCalledOnce();
+  // When it was booked, and when the form was left whose answer was lost.
+  await expect.poll(() => calendar.mock.calls.length).toBe(2);
+  calendar.mockClear();
   expect(setDateLate).toHaveBeenCalledWith(dateNow);
   const [{ body }, again] = await serverLog('Sealnew/Meeting/GetMeetingService');
   expect(again.body).toEqual({ ...body, id: expect.stringMatching(/^M-/) });
@@ -172,8 +183,8 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await press('取消会议');
   await press('确定');
   await sees('会议室列表');
-  // When it was booked, and for each answer: it may be cancelled although the server says no.
-  expect(calendar).toHaveBeenCalledTimes(3);
+  // For each answer: it may be cancelled although the server says no.
+  expect(calendar).toHaveBeenCalledTimes(2);
   remove();
 });
 

@@ -1,8 +1,6 @@
 import { FormPage } from '@app/components/form';
-import { ask } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
-import { dateText, MINUTES } from '@app/services/tools/days';
 import { rights } from '../records';
 import { type EpidemicEventRecord, eventRows, newEvent, sentEvent } from './records';
 
@@ -19,22 +17,7 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
     : undefined;
 
   /** An event that is sent again alarms everybody again. */
-  private isThereAlready = async ({
-    happenTime,
-    receivePerson: _,
-    ...texts
-  }: ReturnType<typeof sentEvent>) => {
-    const question = { url: this.apis.eventList, body: { size: 10, index: 0, type: 1 } };
-    const newest = await ask<EpidemicEventRecord[]>(question);
-    const minute = dateText(happenTime, MINUTES);
-    return newest?.find(
-      (known) =>
-        dateText(known.happenTime, MINUTES) === minute &&
-        Object.entries(texts).every(([field, text]) => (known[field as keyof typeof texts] ?? '') === text),
-    );
-  };
-
-  protected delivery = new Delivery(this.isThereAlready);
+  protected delivery = new Delivery(this.askAgain);
 
   protected async send(event: EpidemicEventRecord) {
     const body = sentEvent(event);

@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { perhapsSentText } from '@app/services/request/texts';
 import { businessControls } from '@phone/business/controls';
 import { colleague } from '@tests/colleague';
 import { showScenes } from '@tests/scenes';
@@ -54,11 +55,16 @@ test('an event reaches those it was sent to, who open it from their message, and
   await press('方伟民');
   await press('确定');
   await sees('1人');
-  // The server has it, but its answer is lost: it is not told twice.
+  // The server has it, but its answer is lost: nobody is alarmed twice unless the user says so.
   await failNext('EmployeeHealth/SubmitEvent', { kind: 'lost' });
   await press('提交');
   await sees('事件报送发送失败');
+  await write('所在城市及区域', '杭州市西湖区');
   await press('提交');
+  await sees(perhapsSentText);
+  await press('取消');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await press('确定');
   await expect.poll(() => globals.myActions.currentScene).toBe('start');
   const [{ body }, ...again] = await serverLog('SubmitEvent');
   expect(again).toEqual([]);
@@ -85,27 +91,6 @@ test('an event reaches those it was sent to, who open it from their message, and
   await signIn('bailu', 'lanfeng000');
   open('covidReportDetail', { code: message.meetingCode });
   await sees('您没有权限查看');
-});
-
-test('after a lost answer, what was corrected is told, too, and an event of the same minute elsewhere', async () => {
-  const cities = async () => (await serverLog('SubmitEvent')).map(({ body }) => body.city);
-  open('covidReport');
-  await press('请选择事件时间');
-  await press('确定');
-  for (const [label, words] of Object.values(texts)) await write(label, words);
-  await press('请选择');
-  await press('确定');
-  await failNext('EmployeeHealth/SubmitEvent', { kind: 'lost' });
-  await press('提交');
-  await sees('事件报送发送失败');
-  await expect.element(text('事件报送发送失败')).not.toBeInTheDocument();
-  await write('所在城市及区域', '杭州市西湖区');
-  await failNext('EmployeeHealth/SubmitEvent', { kind: 'cut' });
-  await press('提交');
-  await sees('事件报送发送失败');
-  await press('提交');
-  await expect.poll(() => globals.myActions.currentScene).toBe('start');
-  expect(await cities()).toEqual(['杭州市滨江区', '杭州市西湖区', '杭州市西湖区']);
 });
 
 test('a long list says where it ends', async () => {

@@ -23,6 +23,7 @@ export class CreateCirclePage extends PictureFormPage<{ circle?: CircleInfo }, C
   private circle = this.props.editor ? this.props.circle : undefined;
   protected title = this.circle ? '编辑圈子' : '创建圈子';
   protected kept = { as: 'circleForm', of: this.circle?.id };
+  protected own = this.apis.getMyCircles;
   state = this.begin({
     picture: this.circle && { filePath: '', url: avatarOf(this.circle.img) },
     title: this.circle?.title ?? '',
@@ -77,7 +78,6 @@ export class CreateCirclePage extends PictureFormPage<{ circle?: CircleInfo }, C
     const Img = await this.storedPicture(form, this.circle?.img);
     await this.save({
       url: this.apis.saveCircle,
-      own: this.apis.getMyCircles,
       id: this.circle?.id,
       body: {
         Title: this.utils.filterCharacters(form.title, '↵\r\n'),

@@ -34,7 +34,7 @@ export class ForwardingDynamicPage extends PostEditor<ForwardParams> {
   protected hasAddTile = (pictures: number) => pictures === 0;
 
   private first = this.props.item.first ?? this.props.item;
-  protected source = this.first.id;
+  private source = this.first.id;
   protected card = this.props.item.modelJson;
 
   protected begin() {

@@ -7,11 +7,11 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { AlbumOptions } from '@app/services/native/types';
-import { ask, Refusal } from '@app/services/request/ask';
+import { ask } from '@app/services/request/ask';
+import { Declined, Delivery, type MayBeIt } from '@app/services/request/delivery';
 import type { BusinessEnvelope, TransportEnvelope } from '@app/services/request/types';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
-import { serverNow } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -19,7 +19,7 @@ import type { CircleGlobalConfig, CircleInfo, CirclePost, CircleTopic } from '..
 import { SECONDS } from '../widgets/cursorPages';
 import { ChosenCircles, ChosenPictures, ChosenTopics } from './Chosen';
 import { CircleTextInput } from './CircleTextInput';
-import { isAsSent, isMadeOf, type PostEntries } from './entries';
+import { bodyOf, isMadeOf, type PostEntries, type PostFields } from './entries';
 import { imageCompression, type PostPicture, pictureOf, upDataImage } from './pictures';
 import { type Tool, ToolBar } from './ToolBar';
 
@@ -28,11 +28,6 @@ interface State {
   /** The server takes posts without a name. */
   anonymous: boolean;
 }
-
-/** Media and further fields of `saveActive`. */
-export type PostFields = Partial<
-  Record<'Imgs' | 'ResourceType' | 'ActiveIDs' | 'FirstAID' | 'modelJson', any>
->;
 
 /** A double tap counts once, also when the first answer is there before the second tap. */
 const PRESS_APART = 2000;
@@ -53,8 +48,6 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   /** The server has it. */
   protected abstract published(reply: TransportEnvelope<BusinessEnvelope>): void;
   protected abstract renderMore(): ReactNode;
-  /** The post that a forward goes back to. */
-  protected source?: string;
   /** A shared item, as it came. */
   protected card?: string;
 
@@ -184,73 +177,46 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
 
   private publish = async () => {
     this.isUnsent = true;
+    this.step(true);
     try {
-      const { entries } = this.state;
-      const former = await this.findSent();
-      const isThere = former && isAsSent(entries);
-      const media = isThere ? {} : await this.media();
-      if (!media || this.life.isOver) return;
-      // A post can't be changed: one that was corrected since gives way.
-      if (former && !isThere) await this.takeBack(former);
-      const reply = isThere ? { state: true, data: null } : await this.publishData(media);
-      if (!reply) return;
+      const reply = await this.delivery.send<BusinessEnvelope>(async (former) => {
+        if (former && this.delivery.isAsSent) return undefined;
+        const media = await this.media();
+        if (!media || this.life.isOver) throw new Declined();
+        this.step(true);
+        // A post can't be changed: one that was corrected since gives way.
+        if (former) await this.takeBack(former);
+        return {
+          url: this.apis.saveActive,
+          by: 'post',
+          isWhole: true,
+          body: bodyOf(this.state.entries, media),
+        };
+      });
       this.isUnsent = false;
       void this.draft.drop();
-      this.close(reply);
+      this.close(reply ?? { state: true, data: null });
     } finally {
       this.step();
     }
   };
 
-  /**
-   * The connection broke after the post was sent, or the app ended: nobody but the server knows whether it has arrived,
-   * and it must not be there twice.
-   */
-  private async findSent(): Promise<CirclePost | undefined> {
-    const { sent } = this.state.entries;
-    if (!sent) return undefined;
-    this.step(true);
+  private findSent = async (sent: ReturnType<typeof bodyOf>, mayBeIt: MayBeIt) => {
     // Also when the server's clock is ahead.
     const endTime = dayjs().add(1, 'day').format(SECONDS);
     const own = await ask<CirclePost[]>({
       url: this.apis.getMyActives,
       body: { index: 0, endTime, size: 10 },
     });
-    return own?.find(
-      (post) =>
-        post.first?.id === this.source &&
-        (post.modelJson || '') === (this.card || '') &&
-        isMadeOf(sent, post),
-    );
-  }
+    return own?.find((post) => mayBeIt(post) && isMadeOf(sent, post));
+  };
+
+  private delivery = new Delivery(this.findSent);
 
   private async takeBack({ id }: CirclePost) {
-    this.step(true);
     await ask({ url: this.apis.deleteActive, by: 'post', body: { id, isAdmin: false, Cause: '' } });
+    this.delivery.forget();
     eventBus.emit('circlePostGone', id);
-  }
-
-  /** Nothing: the server did not take it. */
-  private async publishData(media: PostFields): Promise<BusinessEnvelope | undefined> {
-    const { sent: _, ...entries } = this.state.entries;
-    const { center, isAnonymous, circle, topic } = entries;
-    this.step(true);
-    this.enter({ sent: { ...entries, at: serverNow() } });
-    const body = {
-      Content: center,
-      Anonymous: isAnonymous,
-      CircleIDs: circle.map(({ id }) => id),
-      TopicIDs: topic.map(({ id }) => id),
-      ...media,
-    };
-    try {
-      return await ask<BusinessEnvelope>({ url: this.apis.saveActive, by: 'post', isWhole: true, body });
-    } catch (problem) {
-      if (!(problem instanceof Refusal)) throw problem;
-      if (problem.body) this.enter({ sent: undefined });
-      this.toast(problem.message);
-      return undefined;
-    }
   }
 
   /** After a fault of ours nobody may be led to send it again. */
@@ -307,6 +273,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
           draft={this.draft}
           of={this.kept.of}
           entries={entries}
+          delivery={this.delivery}
           onRestore={this.restore}
           isSending={() => this.life.isBusy}
           isStillWanted={() => this.isUnsent}

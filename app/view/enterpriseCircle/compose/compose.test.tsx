@@ -122,20 +122,24 @@ test('a post whose answer was lost is not published again', async () => {
   await press('发布');
   await expect.poll(saved).toHaveLength(1);
 
+  // The next post is another one, also when nobody can say yet that the first is there.
   await restart();
+  phoneControls.setOnline(false);
   open();
   await sees('8/500');
+  phoneControls.setOnline(true);
+  await write('信号又来了');
   await press('发布');
-  await sees('发布成功');
   await expect.poll(scene).toBe('start');
-  expect(await saved()).toHaveLength(1);
+  expect((await saved()).map(({ Content }) => Content)).toEqual(['信号不好的地下室', '信号又来了']);
+  expect(await serverLog('DeleteActive')).toEqual([]);
 
-  // Corrected since, it takes the place of the one that has arrived.
+  // Corrected in the same form, it takes the place of the one that has arrived.
   open();
-  await write('信号不好的地下室');
+  await write('车库里');
   await failNext('Circle/SaveActive', { kind: 'lost' });
   await press('发布');
-  await expect.poll(saved).toHaveLength(2);
+  await expect.poll(saved).toHaveLength(3);
   await button('圈子').click();
   await press('周末骑行');
   await press('确定');
@@ -143,10 +147,10 @@ test('a post whose answer was lost is not published again', async () => {
   await new Promise((over) => setTimeout(over, 2000));
   await press('发布');
   await expect.poll(scene).toBe('start');
-  expect((await saved()).map(({ CircleIDs }) => CircleIDs)).toEqual([[], [], ['cycling']]);
+  expect((await saved()).at(-1)!.CircleIDs).toEqual(['cycling']);
   const own = await ask<CirclePost[]>({ url: EnterpriseCircleApi.getMyActives, body: { index: 0, size: 3 } });
-  const those = own!.filter(({ content }) => content === '信号不好的地下室');
-  expect(those.map(({ anonymous }) => anonymous)).toEqual([true, false]);
+  const those = own!.map(({ content, anonymous }) => [content, !!anonymous]);
+  expect(Object.fromEntries(those)).toEqual({ 信号不好的地下室: false, 信号又来了: false, 车库里: true });
 });
 
 test('another item that is shared with the same words is published, too, when the first try never arrived', async () => {

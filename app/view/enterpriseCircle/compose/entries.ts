@@ -1,11 +1,10 @@
 import type { VideoEntry } from '@app/services/diskUpload';
-import { isSince } from '@app/services/request/delivery';
 import { isVideo, picturesOf } from '../post/media';
 import type { CircleForward, CircleInfo, CirclePost, CircleTag, CircleTopic } from '../records';
 import type { PostPicture } from './pictures';
 
 /** What a user has written, chosen and added for a post. */
-interface Post {
+export interface PostEntries {
   center: string;
   topic: readonly CircleTopic[];
   circle: readonly CircleInfo[];
@@ -18,32 +17,32 @@ interface Post {
   isAnonymous: boolean;
 }
 
-/** With the server's time. */
-type SentPost = Post & { at: number };
+/** Media and further fields of `saveActive`. */
+export type PostFields = Partial<
+  Record<'Imgs' | 'ResourceType' | 'ActiveIDs' | 'FirstAID' | 'modelJson', any>
+>;
 
-export interface PostEntries extends Post {
-  /** What was sent without an answer: the server may have it. */
-  sent?: SentPost;
-}
+export const bodyOf = ({ center, isAnonymous, circle, topic }: PostEntries, media: PostFields) => ({
+  Content: center,
+  Anonymous: isAnonymous,
+  CircleIDs: circle.map(({ id }) => id),
+  TopicIDs: topic.map(({ id }) => id),
+  ...media,
+});
 
-/** All that a reader sees of it. */
-function saidIn({ center, images, video, circle, topic, forwards, isAnonymous }: Post) {
-  const idOf = ({ id }: { id: string }) => id;
-  const pictures = images.map(({ url }) => url);
-  const tags = [circle.map(idOf), topic.map(idOf), forwards?.map(idOf)];
-  return JSON.stringify([center, pictures, video?.filePath, tags, isAnonymous]);
-}
-
-export const isAsSent = ({ sent, ...post }: PostEntries) => !!sent && saidIn(post) === saidIn(sent);
-
-const isTagged = (tags: readonly CircleTag[] = [], chosen: readonly { id: string }[]) =>
-  tags.length === chosen.length && chosen.every(({ id }) => tags.some(({ code }) => code === id));
+const isTagged = (tags: readonly CircleTag[] = [], chosen: readonly string[]) =>
+  tags.length === chosen.length && chosen.every((id) => tags.some(({ code }) => code === id));
 
 /** Whether a post on the server is what was sent. */
-export const isMadeOf = ({ at, center, images, video, circle, topic }: SentPost, post: CirclePost) =>
-  post.content?.trim() === center.trim() &&
-  isTagged(post.circles, circle) &&
-  isTagged(post.topics, topic) &&
-  picturesOf(post).length === images.length &&
-  isVideo(post) === !!video &&
-  isSince(at, post);
+export function isMadeOf(sent: ReturnType<typeof bodyOf>, post: CirclePost) {
+  const media = { resourceType: sent.ResourceType, imgs: sent.Imgs };
+  return (
+    post.content?.trim() === sent.Content.trim() &&
+    isTagged(post.circles, sent.CircleIDs) &&
+    isTagged(post.topics, sent.TopicIDs) &&
+    picturesOf(post).length === picturesOf(media).length &&
+    isVideo(post) === isVideo(media) &&
+    post.first?.id === sent.FirstAID &&
+    (post.modelJson || '') === (sent.modelJson || '')
+  );
+}

@@ -22,6 +22,7 @@ export class PublishTopicPage extends PictureFormPage<{ topic?: CircleTopic }, T
   private topic = this.props.editor ? this.props.topic : undefined;
   protected title = this.topic ? '编辑话题' : '创建话题';
   protected kept = { as: 'circleTopicForm', of: this.topic?.id };
+  protected own = this.apis.getMyTopics;
   protected look = { labelWidth: LABEL };
   state = this.begin({
     title: this.topic?.title ?? '',
@@ -72,7 +73,6 @@ export class PublishTopicPage extends PictureFormPage<{ topic?: CircleTopic }, T
     const title = this.utils.filterCharacters(form.title, '↵\r\n');
     await this.save({
       url: this.apis.saveTopic,
-      own: this.apis.getMyTopics,
       id: this.topic?.id,
       body: { title, Desc: form.desc, Img },
     });

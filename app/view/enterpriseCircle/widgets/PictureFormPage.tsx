@@ -16,8 +16,6 @@ interface PictureFormParams {
 
 interface Saving {
   url: string;
-  /** Where the user's own ones come from. */
-  own: string;
   /** Of the one that is changed. */
   id?: string;
   body: object;
@@ -49,8 +47,8 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
     return key;
   }
 
-  /** Where the user's own ones are. */
-  private own = '';
+  /** Where the user's own ones come from. */
+  protected abstract own: string;
 
   /** Circles and topics write the name of the field differently. */
   private idOfSent = async (
@@ -63,10 +61,9 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
     return own?.find(isIt)?.id;
   };
 
-  protected delivery = new Delivery(this.idOfSent);
+  protected delivery = new Delivery(this.props.editor ? undefined : this.idOfSent);
 
-  protected async save({ url, own, id, body }: Saving) {
-    this.own = own;
+  protected async save({ url, id, body }: Saving) {
     await this.delivery.send((made) => ({ url, by: 'post', body: { ID: id ?? made ?? '', ...body } }));
     this.props.refreshCallback?.();
   }

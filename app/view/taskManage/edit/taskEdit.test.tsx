@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
+import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { taskManageScenes } from '../scenes';
@@ -59,18 +60,59 @@ test('the dates that are offered first can be taken', async () => {
   expect(startTime < Deadline).toBe(true);
 });
 
-test('a task whose answer was lost is there once, with what was changed since, also after the app has ended', async () => {
-  await open();
-  await text().fill('预订活动场地');
-  const finish = () => page.getByText('完成', { exact: true }).last().click();
+const finish = () => page.getByText('完成', { exact: true }).last().click();
+const listed = (task: string) => expect.element(page.getByText(task, { exact: true }).first()).toBeVisible();
+
+/** The server has it, and the phone does not hear so. */
+async function lose(task: string) {
+  await text().fill(task);
   await failNext('TaskManage/Save', { kind: 'lost' });
   await finish();
-  await expect.element(page.getByText('请求失败，请稍后重试')).toBeVisible();
-  await expect.poll(kept).toMatchObject({ tried: { sent: { TitleContent: '预订活动场地' } } });
+  await expect.poll(kept).toMatchObject({ tried: { sent: { TitleContent: task } } });
+}
+
+test('a task whose answer was lost is in the list, and there once with what was corrected in the same form', async () => {
   await open();
-  await expect.element(text()).toHaveValue('预订活动场地');
+  await lose('预订活动场地');
   await text().fill('预订活动场地和茶歇');
   await finish();
-  await expect.element(page.getByText('预订活动场地和茶歇').first()).toBeVisible();
+  await listed('预订活动场地和茶歇');
   await expect.element(page.getByText('预订活动场地', { exact: true })).not.toBeInTheDocument();
+
+  globals.myActions.jump('tMEditPage');
+  await lose('打印手册');
+  globals.myActions.pop();
+  await listed('打印手册');
+});
+
+test('a form that opens after a lost answer begins anew, and without a network never changes what was sent', async () => {
+  const titles = async () => (await serverLog('TaskManage/Save')).map(({ body }) => body.TitleContent);
+  await clearServerLog();
+  await open();
+  await lose('任务一');
+  await open();
+  await expect.poll(kept).toBeUndefined();
+  await expect.element(text()).toHaveValue('');
+
+  await lose('任务二');
+  phoneControls.setOnline(false);
+  globals.myActions.replace('tMEditPage');
+  await expect.element(text()).toHaveValue('任务二');
+  await text().fill('任务三');
+  await finish();
+  await expect.element(page.getByText('无网络连接').first()).toBeVisible();
+  phoneControls.setOnline(true);
+  await finish();
+  for (const task of ['任务一', '任务二', '任务三']) await listed(task);
+  expect(await titles()).toEqual(['任务一', '任务二', '任务三']);
+
+  // What was written after it was sent is not there yet.
+  globals.myActions.jump('tMEditPage');
+  await lose('任务四');
+  await text().fill('任务四的下文');
+  await expect.poll(kept).toMatchObject({ entries: { taskContent: '任务四的下文' } });
+  await open();
+  await expect.element(text()).toHaveValue('任务四的下文');
+  await finish();
+  for (const task of ['任务四', '任务四的下文']) await listed(task);
 });

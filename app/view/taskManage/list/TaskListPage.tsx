@@ -48,6 +48,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
   componentDidMount() {
     this.manageIntegralData('taskManage');
     this.loadAll();
+    this.hear('perhapsSaved', this.loadAll);
     this.hear('refreshTask', (changed) => {
       const { tabIndex } = changed ?? {};
       if (typeof tabIndex !== 'number') return this.loadAll();

@@ -18,7 +18,7 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   protected abstract load(): void;
 
   componentDidMount() {
-    for (const event of this.reloadsOn) this.hear(event, this.reload);
+    for (const event of [...this.reloadsOn, 'perhapsSaved'] as const) this.hear(event, this.reload);
     this.load();
   }
 

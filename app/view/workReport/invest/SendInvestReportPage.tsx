@@ -153,7 +153,7 @@ export class SendInvestReportPage extends FormPage<
       callback: (project: InvestProject) => {
         this.fill({ defaultAcceptUserList: [], dataStageCode: undefined, dataStageName: undefined });
         this.forget('dataStageCode', 'dataStageName', 'code', 'savedIn');
-        this.delivery = new Delivery(this.codeOfSent);
+        this.delivery = this.newDelivery();
         this.enter({ project });
       },
     });
@@ -177,7 +177,12 @@ export class SendInvestReportPage extends FormPage<
     return info?.weeklyReoportList?.find((report) => report.creator === creator && mayBeIt(report))?.code;
   };
 
-  protected delivery = new Delivery(this.codeOfSent);
+  /** Its receivers may not have heard of one that has arrived: the form is not done with it. */
+  private newDelivery(): Delivery {
+    return Object.assign(new Delivery(this.codeOfSent), { hasArrived: async () => false });
+  }
+
+  protected delivery = this.newDelivery();
 
   /** Of the work report by which the receivers have heard of this one, although the answer was lost. */
   private codeOfTold = async (code?: string) =>

@@ -41,13 +41,23 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   private isSending = false;
 
   async componentDidMount() {
-    const { unsure, ...draft } = (await this.draft.read()) ?? {};
-    if (unsure) {
-      this.sent = unsure.sent;
-      this.delivery.goOn(unsure.tried);
+    const { tried, ...draft } = (await this.draft.read()) ?? {};
+    const { data } = this.props;
+    let entries = entriesFor(data, draft);
+    this.delivery.form = () => JSON.stringify(this.state.entries ?? entries);
+    if (tried) {
+      this.delivery.goOn(tried);
+      const asked = this.life.wait();
+      const isThere = (await this.delivery.hasArrived()) && this.delivery.isAsSent;
+      asked();
+      if (this.life.isOver) return;
+      if (isThere) {
+        void this.draft.drop();
+        entries = entriesFor(data);
+      }
     }
     this.delivery.onTry = this.keep;
-    this.setState({ entries: entriesFor(this.props.data, draft) });
+    this.setState({ entries });
   }
 
   componentWillUnmount() {
@@ -66,8 +76,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     const { entries } = this.state;
     if (!entries || !this.isKept) return;
     const { tried } = this.delivery;
-    const unsure = tried && { tried, sent: this.sent };
-    if (isBegun(this.props.data, entries)) this.draft.write({ ...entries, unsure });
+    if (isBegun(this.props.data, entries)) this.draft.write({ ...entries, tried });
     else void this.draft.drop();
   };
 
@@ -111,13 +120,15 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     });
   });
 
-  /** As it was sent for the first time. */
+  /** As it was sent for the first time on this page. */
   private sent?: ReportDraft;
 
-  private codeOfSent = async ({ code }: { code?: string }, mayBeIt: MayBeIt) =>
-    code ??
-    (await newestSent()).find((report) => mayBeIt(report) && isSame(report, this.props.data, this.sent!))
+  private codeOfSent = async ({ code }: { code?: string }, mayBeIt: MayBeIt) => {
+    if (code) return code;
+    const said: ReportDraft = JSON.parse(this.delivery.tried!.said!);
+    return (await newestSent()).find((report) => mayBeIt(report) && isSame(report, this.props.data, said))
       ?.code;
+  };
 
   private delivery = new Delivery(this.codeOfSent);
 

@@ -27,7 +27,7 @@ export interface ReportDraft {
 
 interface KeptReport extends ReportDraft {
   /** It was sent, and nobody knows whether it has arrived. */
-  unsure?: { tried: Tried; sent?: ReportDraft };
+  tried?: Tried;
 }
 
 /** The unfinished report of a template. Each has its own, so one can be left for another. */

@@ -176,10 +176,6 @@ test('a report that is corrected after a lost answer takes the place of the firs
   await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });
   await press('发送');
   await sees('保存失败');
-  // The phone ends the app meanwhile.
-  await showScenes([...homeScenes, ...templateScenes]);
-  await page.getByRole('button', { name: '写汇报' }).click();
-  await press('日报');
   await field('今日工作总结').fill('巡检二号楼和车库');
   await press('发送');
   await sees('发送成功');
@@ -187,6 +183,21 @@ test('a report that is corrected after a lost answer takes the place of the firs
   await press('我发送的');
   await sees(/巡检二号楼和车库/);
   expect(page.getByText(/巡检二号楼(?!和车库)/).elements()).toEqual([]);
+
+  // The phone ends the app meanwhile: the next report is another one.
+  await page.getByRole('button', { name: '写汇报' }).click();
+  await press('日报');
+  await press('选择接收人员');
+  await sees('周宇');
+  await field('今日工作总结').fill('巡检四号楼');
+  await field('明日工作计划').fill('休息');
+  await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });
+  await press('发送');
+  await sees('保存失败');
+  await showScenes([...homeScenes, ...templateScenes]);
+  await page.getByRole('button', { name: '写汇报' }).click();
+  await press('日报');
+  await expect.element(field('今日工作总结')).toHaveValue('');
 });
 
 test('unfinished reports outlive others, a restart, a refusal and another user, until they are sent', async () => {
