@@ -23,6 +23,11 @@ const seen = () => {
 /** The same without a keyboard. */
 let screen = seen();
 
+const isKeyboardOpen = () => {
+  const { width, height } = seen();
+  return mayType(document.activeElement) && width === screen.width && height < screen.height;
+};
+
 /** The browser has pushed the page up to show the field, which stands above the keyboard now. */
 function showField() {
   window.scrollTo(0, 0);
@@ -39,8 +44,7 @@ export function keepWindowHeight() {
   // Comes after the listener that has just measured the window anew.
   visualViewport?.addEventListener('resize', () => {
     const now = seen();
-    const isKeyboard =
-      mayType(document.activeElement) && now.width === screen.width && now.height < screen.height;
+    const isKeyboard = isKeyboardOpen();
     if (isKeyboard) Dimensions.get('window').height = screen.height;
     else screen = now;
     covered = isKeyboard ? Math.max(0, document.documentElement.clientHeight - now.height) : 0;
@@ -57,17 +61,29 @@ export function keepWindowHeight() {
 
 export function followFocus() {
   let open = false;
+  let takesRoom = false;
+  /** By the phone's own key, which leaves the field its focus. */
+  let isClosed = false;
   const settle = () => {
-    const wanted = takesText(document.activeElement);
+    const wanted = takesText(document.activeElement) && !isClosed;
     if (wanted === open) return;
     open = wanted;
     const emit = (type: KeyboardEvent) => notices.emit({ type, height: screen.height - seen().height });
     emit(open ? 'keyboardWillShow' : 'keyboardWillHide');
     setTimeout(() => emit(wanted ? 'keyboardDidShow' : 'keyboardDidHide'), SLIDE_MS);
   };
-  document.addEventListener('focusin', settle);
+  document.addEventListener('focusin', () => {
+    isClosed = false;
+    settle();
+  });
   // The next field has the focus only after this event.
   document.addEventListener('focusout', () => setTimeout(settle));
+  visualViewport?.addEventListener('resize', () => {
+    const didTakeRoom = takesRoom;
+    takesRoom = isKeyboardOpen();
+    if (didTakeRoom !== takesRoom) isClosed = didTakeRoom;
+    settle();
+  });
 }
 
 export const Keyboard: KeyboardFace = {

@@ -65,8 +65,8 @@ test('the window is as high with the keyboard open as without', async () => {
 
 test('a page ends above a keyboard that the browser lays over it', async () => {
   const heard: number[] = [];
-  const watch = host.Keyboard.addListener('keyboardDidShow', (event) =>
-    heard.push(event!.endCoordinates.height),
+  const watches = (['keyboardDidShow', 'keyboardDidHide'] as const).map((type) =>
+    host.Keyboard.addListener(type, (event) => heard.push(event!.endCoordinates.height)),
   );
   const phonePage = document.body.appendChild(document.createElement('div'));
   phonePage.className = 'phone-screen phone-page';
@@ -84,13 +84,18 @@ test('a page ends above a keyboard that the browser lays over it', async () => {
   expect(field.getBoundingClientRect().bottom).toBeLessThanOrEqual(500);
   expect(Dimensions.get('window').height).toBe(800);
   await expect.poll(() => heard).toContain(300);
+  // The phone's own key closes it and leaves the focus; a tap in the same field opens it again.
+  lay(800);
+  await expect.poll(() => heard.at(-1)).toBe(0);
+  lay(500);
+  await expect.poll(() => heard.at(-1)).toBe(300);
   field.remove();
   lay(800);
   expect(document.documentElement.offsetHeight).not.toBe(500);
   expect(phonePage.getBoundingClientRect().bottom).toBe(800);
   phonePage.remove();
   Reflect.deleteProperty(visualViewport!, 'height');
-  watch.remove();
+  for (const watch of watches) watch.remove();
 });
 
 test('the vault gives secrets back, and nothing of them lies readable in the browser', async () => {

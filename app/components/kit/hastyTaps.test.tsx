@@ -13,7 +13,12 @@ function Reminders() {
   const [presses, setPresses] = useState(0);
   return (
     <View style={{ height: 400 }}>
-      <TouchableOpacity style={{ height: 50 }} onPress={() => setPresses(presses + 1)}>
+      <TouchableOpacity
+        aria-label={`赞 ${presses}`}
+        aria-pressed={presses % 2 === 1}
+        style={{ height: 50 }}
+        onPress={() => setPresses(presses + 1)}
+      >
         <Text testID="presses">{presses}</Text>
       </TouchableOpacity>
       <FlatList

@@ -10,10 +10,14 @@ const LOOK = 50;
 
 const PRESSED =
   'button:enabled, a, label, input, textarea, select, summary, [tabindex]:not([aria-disabled="true"])';
+const HAS_STATE = '[aria-pressed], [aria-selected], [aria-checked], [aria-expanded]';
 
 interface Thing {
   element: Element | null | undefined;
-  /** An element may be used again for the next record: 删除 of another person. */
+  /**
+   * An element may be used again for the next record: 删除 of another person. Absent where the name may tell a state,
+   * which the tap itself changes: 赞 4.
+   */
   name?: string | null;
 }
 
@@ -41,7 +45,7 @@ const moved = new WeakMap<Element, { at: number; below: number }>();
 function thingAt(x: number, y: number): Thing {
   const hit = document.elementFromPoint(x, y);
   const element = hit?.closest(PRESSED) ?? hit;
-  return { element, name: element?.getAttribute('aria-label') };
+  return { element, name: element?.matches(HAS_STATE) ? undefined : element?.getAttribute('aria-label') };
 }
 
 const isFar = (place: Place, x: number, y: number) => Math.hypot(x - place.x, y - place.y) > REACH;

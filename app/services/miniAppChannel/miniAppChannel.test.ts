@@ -10,7 +10,7 @@ import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import clip from '@phone/media/files/buildingSite.webm';
 import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { startHandle } from '.';
 
 const { miniProgram } = businessControls;
@@ -200,8 +200,10 @@ test('persons, the place and a published post are answered', async () => {
   phoneControls.position.answer({ latitude: 30.2, longitude: 120.1 });
   expect(await answer('rn-get-currentLocation')).toMatchObject({ result: { coords: { latitude: 30.2 } } });
 
+  const leave = vi.spyOn(services.miniProgramBridge, 'bringRnToBack');
   const id = miniProgram.call({ api: 'rn-enterpriseCircle-addDynamic' });
   await expect.poll(() => globals.myActions.currentScene).toBe('publishDynamic');
   globals.myActions.currentParams.refreshCallback({ code: 200 });
   expect(said(id)).toEqual([{ result: { code: 200 } }]);
+  expect(leave).toHaveBeenCalledOnce();
 });

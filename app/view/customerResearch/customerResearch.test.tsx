@@ -175,6 +175,7 @@ test('the best sellers by kind and year; new flats by month and year', async () 
   await press('销售额前10项目');
   await press('去年');
   await sees('去年销售额前10项目');
+  expect(rowOf('销售额前10项目', 0)[0]).toBe('远禾·稻香郡');
   await press('市场成交均价');
   await press('年');
   expect(rowOf('杭州市场成交均价 (元/平)', 0)[0]).toBe(`${new Date().getFullYear() - 1}年`);

@@ -1,6 +1,8 @@
+import { CommonApi } from '@app/services/api/CommonApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
 import { phoneControls } from '@phone/controls';
 import { finger } from '@tests/kit/hand';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
@@ -122,6 +124,11 @@ test('the way back to the top comes a screen further down, and loads anew', asyn
 
 test('channels are taken out and put in another order; a second press of the tab loads the one on show', async () => {
   await start();
+  const choice = (...codes: string[]) => codes.map((code, sort) => ({ code, sort }));
+  onTestFinished(async () => {
+    const body = choice('c01', 'c02', 'c03', 'c04', 'c05', 'c06');
+    await ask({ url: CommonApi.collectionChannel, by: 'post', body });
+  });
   await tab('会议纪要').click();
   await isShown('会议纪要');
   await button('编辑频道').click();
@@ -130,13 +137,18 @@ test('channels are taken out and put in another order; a second press of the tab
   await page.getByText('完成', { exact: true }).click();
   await expect
     .poll(async () => (await serverLog('CollectionChannel'))[0]?.body)
-    .toEqual(['c02', 'c03', 'c04', 'c05', 'c06'].map((code, sort) => ({ code, sort })));
+    .toEqual(choice('c02', 'c03', 'c04', 'c05', 'c06'));
   await back();
   await expect.element(tab('新闻')).not.toBeInTheDocument();
   await isShown('会议纪要');
   await clearServerLog();
-  eventBus.emit('Global_InformationRefresh');
-  await expect.poll(() => queries('GetNoticeList')).toEqual([{ type: 'MEETING' }]);
+  // Nothing is loaded anew while older rows are on their way.
+  await expect
+    .poll(() => {
+      eventBus.emit('Global_InformationRefresh');
+      return queries('GetNoticeList');
+    })
+    .toContainEqual({ type: 'MEETING' });
 });
 
 test('without channels, and in a channel that fails, one can ask again', async () => {

@@ -7,15 +7,18 @@ interface PillButtonProps {
   label?: string;
   /** There is nothing left to do; it still answers a press. */
   isDone?: boolean;
+  /** Where another press takes it back: whether it is on. */
+  isPressed?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
 }
 
 /** The button at the end of a row. */
-export const PillButton = ({ title, label, isDone, style, onPress }: PillButtonProps) => (
+export const PillButton = ({ title, label, isDone, isPressed, style, onPress }: PillButtonProps) => (
   <TouchableOpacity
     role="button"
     aria-label={label && `${label} ${title}`}
+    aria-pressed={isPressed}
     hitSlop={8}
     style={[styles.button, isDone && styles.done, style]}
     onPress={onPress}

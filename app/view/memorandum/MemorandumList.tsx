@@ -109,6 +109,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
           ...this.notes.list,
           renderItem: this.renderNote,
           keyExtractor: ({ code }) => code,
+          ...(this.notes.isComplete && { renderFooter: () => <View style={styles.end} /> }),
         })}
         <MainButton isBar title="新建" onPress={this.create} />
         {this.renderLoading()}
@@ -136,6 +137,7 @@ const styles = StyleSheet.create({
     gap: 12,
     backgroundColor: color.colorBlueLight,
   },
+  end: { height: 10 },
   light: { fontSize: 13, color: color.textPureWhite },
   text: { flex: 1, fontSize: 14, color: color.textPrimary },
   link: { fontSize: 13, color: color.primary },

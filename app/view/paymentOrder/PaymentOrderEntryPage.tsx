@@ -1,6 +1,7 @@
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
+import { web } from '@app/components/kit/web';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -86,7 +87,13 @@ export const PaymentOrderEntryPage = tracked(trackEventNames.Track_PaymentOrder,
 const styles = StyleSheet.create({
   scan: { marginTop: 25, marginHorizontal: 20 },
   card: { height: 90, borderRadius: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 24, lineHeight: 28, fontWeight: 'bold', color: '#fff' },
+  text: {
+    fontSize: 24,
+    lineHeight: 28,
+    fontWeight: 'bold',
+    color: '#fff',
+    ...web({ textWrap: 'balance' }),
+  },
   icon: { width: 48, height: 48, marginLeft: 20 },
   note: { marginTop: 10, fontSize: 10, lineHeight: 14, color: color.textDeepRed },
   page: { flex: 1, backgroundColor: color.colorBgGray },

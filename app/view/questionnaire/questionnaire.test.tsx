@@ -90,6 +90,11 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   await press('确定 (2)');
   await press('请选择问卷截止时间');
   const nextYear = dayjs().year() + 1;
+  await press(`${nextYear - 2}年`);
+  await press('确定');
+  await press('下一步');
+  await sees('问卷时间应迟于当前时间');
+  await press(new RegExp(`^${nextYear - 2}-`));
   await press(`${nextYear}年`);
   await press('确定');
   await sees(new RegExp(`^${nextYear}-\\d\\d-\\d\\d \\d\\d:30$`));

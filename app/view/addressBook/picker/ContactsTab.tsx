@@ -134,6 +134,7 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
         <TouchableOpacity
           role="button"
           aria-label={`${isFolded ? '展开' : '收起'}${section}`}
+          aria-expanded={!isFolded}
           style={styles.arrowArea}
           onPress={() => this.fold(section)}
         >

@@ -63,8 +63,8 @@ test('a room is found, its free time chosen, and the form opened with it', async
   globals.myActions.pop();
   params.setDateLate(dateNow);
   await expect.element(page.getByLabelText('09:00 我的预订 版本复盘')).toBeVisible();
-  // What is taken by now does not lead to the form again.
-  await press('创建（09:00~11:00）');
+  // What is taken by now is no longer offered.
+  await press('创建（开始时间~结束时间）');
   await sees('请选择时间');
   expect(globals.myActions.currentScene).toBe('bookMeetingDetail');
   await pressButton(/^08:30 空闲/);

@@ -1,11 +1,14 @@
+import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { ask } from '@app/services/request/ask';
 import { messageScenes } from '@app/view/message/scenes';
 import { colleague } from '@tests/colleague';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import type { CircleInfo } from '../records';
 import { enterpriseCircleScenes } from '../scenes';
 
 const text = (words: string | RegExp) => page.getByText(words, { exact: true });
@@ -101,6 +104,21 @@ test('circles are found while one types, and joined at once or after a while', a
   await press('加入');
   await sees('已提交申请');
   await expect.element(button('更多')).not.toBeInTheDocument();
+});
+
+test('a circle that is saved untouched stays as it was', async () => {
+  const stored = async () => {
+    const body = { id: 'badminton', index: 0, size: 10 };
+    return (await ask<{ viewmode: CircleInfo }>({ url: EnterpriseCircleApi.circlesDetail, body }))!.viewmode;
+  };
+  const before = await stored();
+  globals.myActions.jump('circleDetails', { circle_id: 'badminton' });
+  await button('更多').click();
+  await press('编辑圈子');
+  await expect.element(page.getByPlaceholder('请输入圈子描述')).toHaveValue(before.describe);
+  await press('确认修改');
+  await expect.poll(scene).toBe('circleDetails');
+  expect(await stored()).toEqual(before);
 });
 
 test.each([

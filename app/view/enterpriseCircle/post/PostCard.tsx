@@ -29,11 +29,18 @@ export class PostCard extends PostBody<PostCardProps> {
   private forward = () =>
     this.open('forwardingDynamic', { item: this.props.item, refreshCallback: this.props.onForwarded }, false);
 
-  private renderAction(label: string, count: number, source: ImageSourcePropType, onPress: () => void) {
+  private renderAction(
+    label: string,
+    count: number,
+    source: ImageSourcePropType,
+    onPress: () => void,
+    isPressed?: boolean,
+  ) {
     return (
       <TouchableOpacity
         role="button"
         aria-label={`${label} ${count}`}
+        aria-pressed={isPressed}
         hitSlop={room}
         style={styles.action}
         onPress={onPress}
@@ -60,7 +67,7 @@ export class PostCard extends PostBody<PostCardProps> {
           <View style={styles.gap} />
           {this.renderAction('转发', item.forwardTotal ?? 0, kvz_circle_zhuanfa1.source, this.forward)}
           {this.renderAction('评论', item.commentTotal ?? 0, kvz_circle_pinlun.source, this.openOwn)}
-          {this.renderAction('赞', item.likeTotal ?? 0, heart.source, () => likePost(item))}
+          {this.renderAction('赞', item.likeTotal ?? 0, heart.source, () => likePost(item), !!item.myIsLike)}
         </View>
       </TouchableOpacity>
     );

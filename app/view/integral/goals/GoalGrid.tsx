@@ -32,6 +32,7 @@ export const GoalGrid = ({ goals, buttonOf, isFilled, isFaded, markOf, onPress }
           <TouchableOpacity
             role="button"
             aria-label={`${goal.title} ${button}`}
+            aria-pressed={isFull}
             disabled={isFaded}
             hitSlop={8}
             style={[styles.button, isFull && styles.full, isFaded && styles.faded]}

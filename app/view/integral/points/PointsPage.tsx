@@ -199,6 +199,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
           title={goal.completed ? '完成' : '打卡'}
           label={goal.title}
           isDone={goal.completed}
+          isPressed={goal.completed}
           onPress={() => this.turn(goal)}
         />
       </View>

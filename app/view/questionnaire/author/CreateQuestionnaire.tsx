@@ -49,7 +49,15 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
   private change = (changed: Partial<QuestionnaireDraft>) =>
     this.setState(({ draft }) => ({ draft: { ...draft, ...changed } }));
 
+  /** Nobody would get to see it. */
+  private hasEnded() {
+    const hasEnded = Date.parse(this.state.draft.endTime ?? '') < Date.now();
+    if (hasEnded) this.toast('问卷时间应迟于当前时间');
+    return hasEnded;
+  }
+
   private goTo = (currentPage: number) => {
+    if (currentPage === 3 && this.hasEnded()) return;
     // From here on the draft lives in the form alone, until it is left again.
     if (currentPage === 2) void forget();
     if (currentPage === 3) this.channel = channelCode();
@@ -81,6 +89,7 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
   };
 
   private publish = () => {
+    if (this.hasEnded()) return;
     const { draft } = this.state;
     const before = draft.begun;
     const work = async () => {

@@ -67,11 +67,13 @@ class ServiceStaff extends BasePage<'setting', ServiceParams> {
         <Text numberOfLines={2} style={styles.name}>
           {DisplayName}
         </Text>
-        <ReachButtons
-          name={DisplayName}
-          onMail={() => writeMail(Mail ?? '')}
-          onCall={() => dial(MP?.slice(-MOBILE_LENGTH))}
-        />
+        <View style={styles.reach}>
+          <ReachButtons
+            name={DisplayName}
+            onMail={() => writeMail(Mail ?? '')}
+            onCall={() => dial(MP?.slice(-MOBILE_LENGTH))}
+          />
+        </View>
       </View>
     );
   };
@@ -116,5 +118,6 @@ const styles = StyleSheet.create({
     backgroundColor: color.container,
   },
   name: { flex: 1, marginHorizontal: 12, fontSize: 16, lineHeight: 22, color: color.textPrimary },
+  reach: { flexDirection: 'row-reverse' },
   button: { position: 'absolute', left: 16, right: 16, bottom: 40 },
 });

@@ -166,11 +166,13 @@ test('a weekly report goes from its template to its reader', async () => {
 });
 
 test('a report that is corrected after a lost answer takes the place of the first', async () => {
+  // Not the sender, whose own reports would be among the received ones, too.
+  businessControls.persons.answer([{ id: '10015', displayName: '林书瑶', objectType: 'Users' }]);
   await showScenes([...homeScenes, ...templateScenes]);
   await page.getByRole('button', { name: '写汇报' }).click();
   await press('日报');
   await press('选择接收人员');
-  await sees('周宇');
+  await sees('林书瑶');
   await field('今日工作总结').fill('巡检二号楼');
   await field('明日工作计划').fill('巡检三号楼');
   await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });
@@ -188,7 +190,7 @@ test('a report that is corrected after a lost answer takes the place of the firs
   await page.getByRole('button', { name: '写汇报' }).click();
   await press('日报');
   await press('选择接收人员');
-  await sees('周宇');
+  await sees('林书瑶');
   await field('今日工作总结').fill('巡检四号楼');
   await field('明日工作计划').fill('休息');
   await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });

@@ -61,7 +61,7 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
       url: `${this.apis.getRoomMsg}?meetingRoomCode=${this.props.meetingRoomCode}&meetingDate=${day}`,
       kind: 'day',
       loading: true,
-      take: (bookings) => this.setState({ bookings: bookings ?? [] }),
+      take: (bookings) => this.setState({ bookings: bookings ?? [] }, this.dropTaken),
       failed: () => {
         this.setState({ bookings: [] });
         this.toast(this.texts.err);
@@ -87,28 +87,29 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
     else this.setState({ choice: next });
   };
 
-  /** Somebody may have booked it since it was chosen. */
-  private isTaken({ day, first, last }: SlotChoice) {
-    const chosen = this.cells().slice(first, last + 1);
-    return day === this.state.day && chosen.some(({ type }) => type !== 2);
-  }
+  /** The user, or somebody else, may have booked it since it was chosen. */
+  private dropTaken = () => {
+    const { day, choice } = this.state;
+    if (choice?.day !== day) return;
+    const chosen = this.cells().slice(choice.first, choice.last + 1);
+    if (chosen.some(({ type }) => type !== 2)) this.setState({ choice: undefined });
+  };
 
   private create = () => {
     const { choice } = this.state;
-    if (!choice || this.isTaken(choice)) return this.toast(this.texts.chooseTime);
-    if (globals.userInfo?.mp) return this.openForm();
+    if (!choice) return this.toast(this.texts.chooseTime);
+    if (globals.userInfo?.mp) return this.openForm(choice);
     void this.busily(async () => {
       await new Promise<void>((resolve) => {
         this.utils.onFetchUserInfo(() => resolve());
         setTimeout(resolve, PATIENCE);
       });
-      if (!this.life.isOver) this.openForm();
+      if (!this.life.isOver) this.openForm(choice);
     });
   };
 
-  private openForm() {
+  private openForm(choice: SlotChoice) {
     const { meetingRoomCode, meetRoomName, orgCode, isSpecial, meetRoomData } = this.props;
-    const choice = this.state.choice!;
     const params = {
       title: this.texts.scheduled,
       meetingRoomCode,
