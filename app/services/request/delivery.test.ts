@@ -54,6 +54,18 @@ test('what an earlier page has sent is changed only while the form says the same
   expect(await sent()).toEqual([{ companyName: '乙' }, { companyName: '丙', code: 'T1' }]);
 });
 
+test('what was still on its way when its form was opened again is there once', async () => {
+  await start();
+  await clearServerLog();
+  let made: string | undefined;
+  const delivery = new Delivery(async () => made);
+  delivery.goOn({ sent: title, sentAt: 0 });
+  expect(await delivery.hasArrived()).toBe(false);
+  made = 'T1';
+  await delivery.send((code) => ({ url, by: 'post', body: { ...title, code } }));
+  expect(await sent()).toEqual([{ ...title, code: 'T1' }]);
+});
+
 test('what has arrived is not sent again, and the same on purpose is', async () => {
   await start();
   const delivery = new Delivery(async () => true);

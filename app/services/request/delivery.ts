@@ -120,15 +120,10 @@ export class Delivery<F = any> implements Tries {
   async hasArrived() {
     // Of a change, the record that it was meant for says too little.
     if (!this.look || this.look.asksUser || this.isChange) return false;
-    const late = rest(PATIENCE).then(() => Promise.reject());
-    try {
-      const found = await Promise.race([this.look(this.sent, this.mayBeIt), late]);
-      this.isUnsure = false;
-      return found !== undefined;
-    } catch {
-      // Nobody can say yet: the next try asks again.
-      return false;
-    }
+    const answer = this.look(this.sent, this.mayBeIt).catch(() => undefined);
+    // What is not there may still be on its way: the next try asks again.
+    this.isUnsure = (await Promise.race([answer, rest(PATIENCE)])) === undefined;
+    return !this.isUnsure;
   }
 
   /** What was found is no longer there: the next try is not to change it. */
