@@ -16,8 +16,8 @@ export interface Kept<T> {
   emptied?: string[];
   /** It was sent, and nobody knows whether it has arrived. */
   tried?: Tried;
-  /** The form has said something else since. */
-  isOther?: boolean;
+  /** The form has said nothing else since. */
+  isAsSent?: boolean;
 }
 
 interface KeptEntriesProps<T> {
@@ -108,7 +108,7 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
         const hasArrived = await delivery.hasArrived?.();
         if (!isOpen) return;
         setAsking(false);
-        if (hasArrived && !kept.isOther) return void draft.drop();
+        if (hasArrived && kept.isAsSent) return void draft.drop();
       }
       isThere.current = true;
       const gone = Object.fromEntries((kept.emptied ?? []).map((key) => [key, undefined]));
@@ -130,9 +130,9 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
 
   const write = useCallback(() => {
     const tried = latest.current.delivery?.tried;
-    const isOther = tried && tried.said !== says.current;
+    const isAsSent = tried && tried.said === says.current;
     isThere.current = !!tried || written.current !== untouched;
-    if (isThere.current) draft.write({ of, ...JSON.parse(written.current), tried, isOther });
+    if (isThere.current) draft.write({ of, ...JSON.parse(written.current), tried, isAsSent });
     else void draft.drop();
   }, [draft, of]);
 
