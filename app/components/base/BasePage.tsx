@@ -1,7 +1,6 @@
 import { appStyles, color } from '@app/services/theme';
 import type { ReactNode, RefAttributes } from 'react';
 import { StyleSheet } from 'react-native';
-import { isInFront } from '../kit/coverage';
 import { ScrollableTabView, type ScrollableTabViewProps } from '../kit/ScrollableTabView';
 import { DefaultTabBar, ScrollableTabBar } from '../kit/tabBars';
 import {
@@ -70,11 +69,7 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
       },
       options,
     );
-    // Further below, something may be written in what has come.
-    this.hear(
-      'perhapsSaved',
-      () => thing.hasArrived && isInFront(this.context as string | undefined) && thing.refresh(),
-    );
+    this.hear('perhapsSaved', thing.renew);
     return thing;
   }
 

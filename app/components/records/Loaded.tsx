@@ -67,8 +67,16 @@ export class Loaded<T, D = T> {
   /** The same without the loading view, while what is there can be read on. */
   refresh = () => this.begin(this.data === undefined && this.options.loading);
 
-  private begin(loading?: boolean | string) {
-    const { read = asItIs, arrived, failText } = this.options;
+  /**
+   * The same if it has come at all: it may have changed on the server. What the page has begun with it stays, such as the
+   * answers to its questions.
+   */
+  renew = () => {
+    if (this.hasArrived && !this.isAsking) this.begin(false, () => {});
+  };
+
+  private begin(loading?: boolean | string, arrived = this.options.arrived) {
+    const { read = asItIs, failText } = this.options;
     const own = {};
     this.asked = own;
     // Another question may have overtaken this one.

@@ -1,4 +1,5 @@
 import { QuestionnaireApi } from '@app/services/api/QuestionnaireApi';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { finger } from '@tests/kit/hand';
@@ -283,6 +284,10 @@ test('what was begun is there again after the app has ended: a questionnaire, an
   await option('B', '点外卖');
   await expect.element(page.getByText(/您最喜欢哪些窗口/)).not.toBeInTheDocument();
   await fill('您最想在菜单上看到哪道菜？', '片儿川');
+  // A form that lay over it was left after a lost answer.
+  await clearServerLog();
+  eventBus.emit('perhapsSaved');
+  await expect.poll(() => serverLog('AnswerSheet/Questions')).toHaveLength(1);
   await pressButton('返回');
   await press('食堂满意度调查');
   await expect.element(page.getByLabelText('您最想在菜单上看到哪道菜？').last()).toHaveValue('片儿川');
