@@ -79,6 +79,7 @@ test('a task whose answer was lost is in the list, and there once with what was 
   await listed('预订活动场地和茶歇');
   await expect.element(page.getByText('预订活动场地', { exact: true })).not.toBeInTheDocument();
 
+  await expect.element(text()).not.toBeInTheDocument();
   globals.myActions.jump('tMEditPage');
   await lose('打印手册');
   globals.myActions.pop();
@@ -95,8 +96,9 @@ test('a form that opens after a lost answer begins anew, and without a network n
   await expect.element(text()).toHaveValue('');
 
   await lose('任务二');
+  await showScenes(scenes);
   phoneControls.setOnline(false);
-  globals.myActions.replace('tMEditPage');
+  globals.myActions.jump('tMEditPage');
   await expect.element(text()).toHaveValue('任务二');
   await text().fill('任务三');
   await finish();
@@ -107,6 +109,7 @@ test('a form that opens after a lost answer begins anew, and without a network n
   expect(await titles()).toEqual(['任务一', '任务二', '任务三']);
 
   // What was written after it was sent is not there yet.
+  await expect.element(text()).not.toBeInTheDocument();
   globals.myActions.jump('tMEditPage');
   await lose('任务四');
   await text().fill('任务四的下文');
