@@ -7,7 +7,7 @@ import type { Refusal } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { View } from 'react-native';
-import type { QuestionnaireListItem } from '../records';
+import { hasPassed, type QuestionnaireListItem } from '../records';
 import { isBegun, KEPT_DRAFT, newDraft, type QuestionnaireDraft } from './draft';
 import { QuestionEditor } from './QuestionEditor';
 import { QuestionnairePreview } from './QuestionnairePreview';
@@ -51,7 +51,7 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
 
   /** Nobody would get to see it. */
   private hasEnded() {
-    const hasEnded = Date.parse(this.state.draft.endTime ?? '') < Date.now();
+    const hasEnded = hasPassed(this.state.draft.endTime);
     if (hasEnded) this.toast('问卷时间应迟于当前时间');
     return hasEnded;
   }
