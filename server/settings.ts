@@ -1,6 +1,6 @@
 import { createPublicKey } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { type Environment, hostPaths } from '@app/services/config/environments';
+import type { Environment } from '@app/services/config/environments';
 import { isRecord } from '@app/services/tools/isRecord';
 import { isHostKey, missingConstants, missingHosts, withoutOwnPath } from './hosts';
 
@@ -57,9 +57,15 @@ const entries: Record<keyof ServerSettings, [expected: string, isRight: (value: 
   environment: [`one of ${environments.join(', ')}`, (value) => environments.some((each) => each === value)],
   appOrigin: [anAddress, isAddress],
   webOrigin: [anAddress, isAddress],
-  rsaLoginKey: ['an RSA public key, as PEM or its bare Base64', isSignInKey],
+  rsaLoginKey: ['an RSA public key, as PEM (BEGIN PUBLIC KEY) or its bare Base64', isSignInKey],
   constants: ['a record of values by name', isRecord],
 };
+
+const isKnown = (hostKey: string, { constants }: ServerSettings) =>
+  isHostKey(hostKey) ||
+  String(constants?.sessionPartners ?? '')
+    .split(',')
+    .includes(hostKey);
 
 function checked(settings: ServerSettings): ServerSettings {
   if (!isRecord(settings)) refuse(`${file} has to hold a record: { "hosts": { ... } }`);
@@ -69,9 +75,8 @@ function checked(settings: ServerSettings): ServerSettings {
     const [expected, isRight] = entries[name as keyof ServerSettings];
     if (!isRight(value)) refuse(`${file}: "${name}" has to be ${expected}`);
   }
-  const partners = String(settings.constants?.sessionPartners ?? '').split(',');
   for (const [hostKey, address] of Object.entries(settings.hosts ?? {})) {
-    if (!isHostKey(hostKey) && !partners.includes(hostKey))
+    if (!isKnown(hostKey, settings))
       refuse(
         `${file}: "${hostKey}" in "hosts" is no host key, nor one of the sessionPartners: see README.md`,
       );
@@ -82,11 +87,11 @@ function checked(settings: ServerSettings): ServerSettings {
 
 const fromFile = checked(readFile());
 
-/** Machines have others of that beginning, too, such as HOST_IP. */
+/** Machines have others of that beginning, too, such as HOST_URL. */
 const fromVariables = Object.entries(process.env)
   .filter(([name]) => name.startsWith('HOST_'))
   .map(([name, value = '']) => [name.slice('HOST_'.length), value])
-  .filter(([hostKey, value]) => isAddress(value) || (value && Object.hasOwn(hostPaths, hostKey)));
+  .filter(([hostKey, value]) => value && isKnown(hostKey, fromFile));
 
 const environment = fromFile.environment ?? 'PROD';
 const hosts: Record<string, string> = { ...fromFile.hosts, ...Object.fromEntries(fromVariables) };

@@ -37,7 +37,8 @@ test.each([
 test('it takes the mark of an encoding, further hosts that may get the session, and a host that is not there', async () => {
   const hosts = { PartnerSite: 'http://127.0.0.1:1' };
   writeFileSync(file, `\uFEFF${JSON.stringify({ hosts, constants: { sessionPartners: 'PartnerSite' } })}`);
-  const { address, stop } = await serve({ SETTINGS: file });
-  expect(await (await fetch(address)).text()).toContain('"hasRealServers":true');
+  // Machines have variables of their own.
+  const { address, stop } = await serve({ SETTINGS: file, HOST_URL: 'https://machine.example.com' });
+  expect(await (await fetch(address)).text()).toContain(`"hosts":${JSON.stringify(hosts)}`);
   stop();
 });
