@@ -1,4 +1,5 @@
 import { elementOf } from '@app/components/kit/web';
+import { dataAddress } from '@app/services/files/displayAddress';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { tabLock } from '@app/services/tools/tabLock';
@@ -71,12 +72,5 @@ export async function captureView(view: unknown, quality = 0.9): Promise<string>
 }
 
 /** The same as a data address of a PNG, so many pixels wide. */
-export async function captureAsData(view: unknown, width: number): Promise<string> {
-  const reader = new FileReader();
-  reader.readAsDataURL(await pictureOf(view, { type: 'image/png', width }));
-  await new Promise((resolve, reject) => {
-    reader.onload = resolve;
-    reader.onerror = reject;
-  });
-  return String(reader.result);
-}
+export const captureAsData = async (view: unknown, width: number) =>
+  dataAddress(await pictureOf(view, { type: 'image/png', width }));
