@@ -17,6 +17,7 @@ import {
   entriesIn,
   entriesOf,
   flatOf,
+  isMadeOf,
   joinedNode,
   noEntries,
   problemOf,
@@ -94,6 +95,16 @@ test('a changed task begins anew in another class', () => {
   } as const;
   expect(bodyOf({ ...saved, task }).ProblemDescribeCode).toBeNull();
   expect(bodyOf(saved).ProblemDescribeCode).toBe('');
+});
+
+test('the same problem in another room is another task', () => {
+  const taskIn = (name: string) => ({
+    problemCategoryCode: 'C',
+    spaceLayoutCollection: [{ code: name, name }],
+  });
+  const entries = entriesOf(taskIn('厨房'));
+  const sent = bodyOf({ variant: 'notOnline', complaint: { code: 'TS1' }, taskClass: 2, entries });
+  expect(['厨房', '主卧'].map((room) => isMadeOf(sent, taskIn(room)))).toEqual([true, false]);
 });
 
 test('several descriptions are one text and one code', () => {

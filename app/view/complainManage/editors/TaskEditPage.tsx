@@ -24,6 +24,7 @@ import {
   flatOf,
   hasDescription,
   hasSpaces,
+  isMadeOf,
   joinedNode,
   listed,
   noEntries,
@@ -72,10 +73,10 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
   private hasTried = false;
 
   /** Colleagues may have added others meanwhile. */
-  private codeOfSent = async ({ ProblemCategoryCode, Remarks }: ReturnType<typeof bodyOf>) => {
+  private codeOfSent = async (sent: ReturnType<typeof bodyOf>) => {
     for (const { code } of (await this.props.added?.(!this.hasTried)) ?? []) {
       const task = await ask<TaskDetail>(this.questionOf(code));
-      if (task?.problemCategoryCode === ProblemCategoryCode && (task.remarks ?? '') === Remarks) return code;
+      if (task && isMadeOf(sent, task)) return code;
     }
   };
 

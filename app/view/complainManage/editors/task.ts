@@ -114,6 +114,15 @@ export interface TaskDetail {
   spaceLayoutCollection?: TreeNode[] | null;
 }
 
+const codesOf = (nodes?: readonly TreeNode[] | null) => nodes?.map(({ code }) => code).join() ?? '';
+
+/** Whether a task says what was sent. Another room can have the same problem. */
+export const isMadeOf = (sent: ReturnType<typeof bodyOf>, task: TaskDetail) =>
+  task.problemCategoryCode === sent.ProblemCategoryCode &&
+  (task.problemDescribeCode ?? '') === (sent.ProblemDescribeCode ?? '') &&
+  (task.remarks ?? '') === sent.Remarks &&
+  codesOf(task.spaceLayoutCollection) === codesOf(sent.SpaceLayoutCollection);
+
 /** One that the app does not know is looked at as the first. */
 export const classOf = ({ complainType }: TaskDetail) =>
   (Number(complainType) in classNames ? Number(complainType) : 0) as TaskClass;
