@@ -29,7 +29,7 @@ const SOON = 10;
 export async function noteVisit(request: Request, { folder }: Place) {
   const app = appOrigin(request.url);
   if (request.headers.get('origin') !== app) return new Response(null, { status: 403 });
-  const { page, headers, cookies, userAgent = '', forget, expired }: Visit = await request.json();
+  const { page, headers, cookies, userAgent = '', forget }: Visit = await request.json();
   const reply = new Response(null, {
     status: 204,
     headers: { 'access-control-allow-origin': app, 'access-control-allow-credentials': 'true' },
@@ -39,7 +39,7 @@ export async function noteVisit(request: Request, { folder }: Place) {
     const secure = app.startsWith('https:') ? '; secure' : '';
     reply.headers.append('set-cookie', `${cookie}; httponly; samesite=strict${secure}`);
   };
-  for (const cookie of [...expired, ...cookies]) reply.headers.append('set-cookie', cookie);
+  for (const cookie of cookies) reply.headers.append('set-cookie', cookie);
   const [directory = '/'] = /^[^?;]*\//.exec(page) ?? [];
   for (const [name, value] of Object.entries(headers))
     give(name, value, folder + directory, `; max-age=${SOON}`);

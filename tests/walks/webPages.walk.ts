@@ -43,7 +43,6 @@ test('a real host sees a phone, and its page comes with the bridge and with cook
     cookies: ['authorization=a; path=/web/jar1/BrantelGroupWebApp/OmbrixWebApp'],
     userAgent: 'office.app|proxy-1',
     forget: [],
-    expired: [],
   };
   const note = (origin: string) =>
     fetch(folder, { method: 'POST', headers: { origin }, body: JSON.stringify(visit) });

@@ -13,8 +13,6 @@ export interface Visit {
   userAgent?: string;
   /** What the browser forgets of the pages before: "storage", "cache". */
   forget: string[];
-  /** Cookies of the pages before that the browser is to drop. */
-  expired: string[];
 }
 
 interface VisitRequest {
@@ -71,15 +69,22 @@ export async function openVisit(address: string, request: VisitRequest): Promise
   const [pagePath] = path.split('?');
   const given = sendCookies ? cookiesFor(jar, pagePath) : [];
   const cookies = given.map((cookie) => cookieText(cookie, folder));
-  const { forget, expired } = jar;
-  await tellGateway(place, { page: path, headers, userAgent, cookies, forget, expired });
+  await takeBack(jar.expired);
+  await tellGateway(place, { page: path, headers, userAgent, cookies, forget: jar.forget });
   void noteVisit(jar, folder, pagePath);
   return place + rest;
 }
 
-/** Has the browser drop cookies before the next page is visited. */
-export const takeBack = (expired: string[]) =>
-  tellGateway(`${webRoot()}/${STRANGERS}/none`, { page: '/', headers: {}, cookies: [], forget: [], expired });
+/** Cookies of one answer: a proxy may refuse one with a longer head. */
+const MOST = 20;
+
+/** Has the browser drop cookies of the pages before. */
+export async function takeBack(expired: readonly string[]) {
+  for (let at = 0; at < expired.length; at += MOST) {
+    const cookies = expired.slice(at, at + MOST);
+    await tellGateway(`${webRoot()}/${STRANGERS}/none`, { page: '/', headers: {}, cookies, forget: [] });
+  }
+}
 
 /** Web pages only, and never the app itself. */
 export const isLoadable = (address: string) =>

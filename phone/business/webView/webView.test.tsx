@@ -196,7 +196,7 @@ test('what a page of the group asks of a stranger goes without the session', asy
   await view.current!.evaluateScript(`fetch('${state}/to/TravelSite/news').then(() => true)`);
   // The gateway does not rely on the app for it.
   const place = `${webOrigin}${state}/web/jar/TravelSite`;
-  const visit = { ...session, page: '/', cookies: ['authorization=access-1'], forget: [], expired: [] };
+  const visit = { ...session, page: '/', cookies: ['authorization=access-1'], forget: [] };
   await fetch(place, { method: 'POST', credentials: 'include', body: JSON.stringify(visit) });
   await fetch(`${place}/`, { mode: 'no-cors', credentials: 'include' });
   const asked = (await serverLog()).filter(({ hostKey }) => hostKey === 'TravelSite');
