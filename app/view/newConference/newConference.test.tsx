@@ -43,7 +43,7 @@ test('a list that failed loads on request, goes on to its end, and outlives a re
   await failNext(LIST, { body: { state: true, data: [] } });
   await press('我的会议');
   await press('我的会议');
-  await expect.poll(asked).toHaveLength(4);
+  await expect.poll(asked).toEqual(['1', '1', '2', '1', '2']);
   await sees('季度例会');
 });
 
