@@ -4,6 +4,7 @@ import type { Tried, Tries } from '@app/services/request/delivery';
 import { placeOf } from '@app/services/sceneRouter';
 import type { Draft } from '@app/services/storage/draft';
 import { useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { basicUtils } from '../base/basicUtils';
 import { LoadingView } from '../base/LoadingView';
 import { RouteKey } from '../kit/coverage';
 import { changedIn } from './changes';
@@ -62,6 +63,8 @@ function letGoOfSent() {
 
 const untouched = JSON.stringify({ entries: {} });
 
+const arrived = '上次提交的内容已成功保存';
+
 const showAtOnce = (view: LoadingView | null) => view?.show();
 const isNeverTouched = () => true;
 
@@ -93,10 +96,14 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
   useEffect(() => {
     let isOpen = true;
     let isLeft = false;
+    let hasFailed = false;
     /** One of several forms in a page makes room for the next. */
     const isPageOpen = () => page !== undefined && placeOf(globals.myActions.state, page) >= 0;
     const leaving = eventBus.addListener('pageLeft', (left) => {
       isLeft ||= left === page;
+    });
+    const failing = eventBus.addListener('pageFailed', (failed) => {
+      hasFailed ||= failed === page;
     });
     letGoOfSent();
     draft.isOf(of);
@@ -108,6 +115,7 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
         const hasArrived = await delivery.hasArrived?.();
         if (!isOpen) return;
         setAsking(false);
+        if (hasArrived) basicUtils.toast(kept.isAsSent ? arrived : `${arrived}，再次提交会另存一份`);
         if (hasArrived && kept.isAsSent) return void draft.drop();
       }
       isThere.current = true;
@@ -121,9 +129,14 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     return () => {
       isOpen = false;
       leaving.remove();
+      failing.remove();
       const { isSending, isStillWanted } = latest.current;
       if (isSending()) return void sentForms.add({ draft, isSending });
-      if ((isLeft || isPageOpen()) && isThere.current && !isStillWanted?.()) void draft.drop();
+      // A page that could not even be drawn with what was kept would fail each time.
+      const isOver = hasFailed
+        ? written.current === untouched
+        : (isLeft || isPageOpen()) && !isStillWanted?.();
+      if (isOver && isThere.current) void draft.drop();
       draft.leave();
     };
   }, [draft, of, page]);

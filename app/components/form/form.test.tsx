@@ -7,6 +7,7 @@ import { show } from '@tests/kit/show';
 import { showScenes } from '@tests/scenes';
 import { press } from '@tests/user';
 import dayjs from 'dayjs';
+import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { FormPage, FormRows, problemOf, rowsOf } from '.';
@@ -80,6 +81,13 @@ class VisitPage extends FormPage<'', { code?: string; data?: Visit; leaving?: ob
     return '已保存';
   };
 }
+let fails = (_: Visit) => false;
+class FailingVisitPage extends VisitPage {
+  protected around = (rows: ReactNode) => {
+    if (fails(this.values)) throw new Error('not to be drawn');
+    return rows;
+  };
+}
 /** What the server says next of a stored visit. */
 const answers: Array<Visit | Error | undefined | Promise<Visit>> = [];
 class StoredVisitPage extends VisitPage {
@@ -101,6 +109,7 @@ const start = () =>
     { key: 'start', component: async () => () => null },
     { key: 'visit', component: async () => VisitPage },
     { key: 'storedVisit', component: async () => StoredVisitPage },
+    { key: 'failingVisit', component: async () => FailingVisitPage },
     { key: 'lock', type: 'reset', component: async () => () => null },
   ]);
 const open = async (params: object = {}) => {
@@ -202,6 +211,26 @@ test('what a lock or a message has closed is there again; whoever leaves it give
   await expect.poll(scene).toBe('lock');
   await again();
   await expect.element(field('地点')).toHaveValue('');
+});
+
+test('a page that has failed begins with what was typed, unless it fails with just that', async () => {
+  const report = globalThis.reportError;
+  globalThis.reportError = () => {};
+  await start();
+  await again({}, 'failingVisit');
+  await field('地点').fill('西湖');
+  fails = () => true;
+  await press('是');
+  await expect.element(page.getByText('页面出错了，请重试')).toBeVisible();
+  fails = () => false;
+  await press('重试');
+  await expect.element(field('地点')).toHaveValue('西湖');
+  fails = ({ place }) => !!place;
+  await press('否');
+  await press('重试');
+  await press('重试');
+  await expect.element(field('地点')).toHaveValue('');
+  globalThis.reportError = report;
 });
 
 test('each record has a draft of its own, and so has the same form above another', async () => {

@@ -1,3 +1,4 @@
+import { eventBus } from '@app/services/events';
 import { problemOfPage } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { paletteOf } from '@app/services/router/sceneLook';
@@ -36,6 +37,10 @@ export class PageSlot extends PureComponent<Props, State> {
 
   static getDerivedStateFromError(error: unknown): State {
     return { problem: problemOfPage(error) };
+  }
+
+  componentDidCatch() {
+    eventBus.emit('pageFailed', this.props.route.key);
   }
 
   componentDidMount() {

@@ -11,6 +11,8 @@ export type { Subscription };
 export interface AppEvents {
   /** Key of a page that its user has left, or that has closed itself; not of one that a lock has taken away. */
   pageLeft: string;
+  /** Key of a page that could not go on being drawn. */
+  pageFailed: string;
   /** A form was left that the server may have although it has not said so: whatever may show it loads again. */
   perhapsSaved: void;
   /** The colours have changed. */
