@@ -47,6 +47,8 @@ test.each<[string, unknown, AnswerForm, boolean]>([
   ['a no as a text', { state: 'false' }, changed, false],
   ['a state that is a code', { state: 500 }, changed, false],
   ['a record without an envelope', { code: '10015', message: '甲', name: '乙' }, { isBare: true }, true],
+  ['one that was cut off', '{ "code": "10015", "na', { isBare: true }, false],
+  ['a text that is JSON', '[1, 2]', { isBare: true }, true],
   ['an error in its place', error, { isBare: true }, false],
   ['the same with a record that holds nothing', { ...error, data: {} }, { isBare: true }, false],
 ])('%s', (_, body, form, isGood) => {

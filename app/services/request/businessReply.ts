@@ -34,6 +34,17 @@ interface BusinessReplyHandlers<T> extends AnswerForm {
 export const isErrorPage = (body: unknown) =>
   typeof body === 'string' && /^\s*<(!doctype|html)\b/i.test(body);
 
+/** JSON that has lost its end on the way is a text. Some services send whole JSON as one, too. */
+function isCutOff(body: unknown) {
+  if (typeof body !== 'string' || !/^\s*[{[]/.test(body)) return false;
+  try {
+    JSON.parse(body);
+    return false;
+  } catch {
+    return true;
+  }
+}
+
 const ofErrors = /^(code|msg|message|error|status|state|success|path|timestamp|trace_?id|request_?id)$/i;
 
 export const wordsOf = ({ message, msg }: Record<string, any>): string | undefined =>
@@ -71,6 +82,7 @@ export function refusalIn(
 ): { text?: string; body?: any } | undefined {
   if (isErrorPage(body)) return { text: requestFailedText };
   if (!isRecord(body) || !Object.keys(body).length) {
+    if (isBare && isCutOff(body)) return { text: requestFailedText };
     if (isBare || (changes && mayLackState)) return undefined;
     return changes ? { text: requestFailedText } : { text: requestFailedText, body };
   }

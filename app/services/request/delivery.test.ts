@@ -80,6 +80,9 @@ test('what has arrived is not sent again, and the same on purpose is', async () 
       expect(await sent()).toHaveLength(before + arrived);
     }
   }
+  await failNext('Invoice/Save', { kind: 'empty' });
+  await delivery.send({ url, by: 'post', body: title, isBare: true });
+  expect(delivery.isUnsure).toBe(true);
 });
 
 test('a record may have come with a try when the clock of the server says so, wherever the phone is', async () => {

@@ -98,8 +98,8 @@ export class Delivery<F = any> implements Tries {
     // The next try looks for this one, not for what was sent before.
     this.found = undefined;
     const answer = hasArrived ? undefined : await this.deliver<T>(question);
-    // The server has it: the same once more is meant so.
-    this.isUnsure = false;
+    // The server has it: the same once more is meant so. Where there is no envelope, something else must have said so.
+    this.isUnsure = !hasArrived && !!question.isBare && isNothing(answer);
     return answer;
   }
 
@@ -152,7 +152,7 @@ export class Delivery<F = any> implements Tries {
     await this.note(true);
     try {
       const answer = await ask<T>({ changes: true, ...question });
-      this.isUnsure = answer === undefined;
+      this.isUnsure = isNothing(answer);
       return answer;
     } catch (problem) {
       const refusal = problem instanceof Refusal ? problem : undefined;
@@ -165,4 +165,5 @@ export class Delivery<F = any> implements Tries {
   }
 }
 
+const isNothing = (answer: unknown) => answer === undefined || answer === '';
 const isSame = (body: unknown, sent: unknown) => JSON.stringify(body) === JSON.stringify(sent);
