@@ -103,6 +103,14 @@ export class Delivery<F = any> implements Tries {
     return answer;
   }
 
+  /**
+   * The body that was sent last, whose record the next try may take the place of: for pages that name it themselves. No
+   * draft may keep such a name, or the next form that is written over it would replace the record.
+   */
+  get before(): any {
+    return this.isFormer && !this.isAsSent ? undefined : this.sent;
+  }
+
   get tried(): Tried | undefined {
     const { sent, sentAt, said, isChange } = this;
     return this.isUnsure ? { sent, sentAt, said, isChange } : undefined;

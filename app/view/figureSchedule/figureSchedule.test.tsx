@@ -166,7 +166,26 @@ test('a report whose pictures stay behind is kept, with its place, until it is s
   await sees('提交失败请重试');
   await press('完成');
   await isOn('figureSchedule');
-  await expect.poll(() => page.getByText('杭州-望潮府-一期-1#楼').elements().length).toBe(1);
+  const reports = () => page.getByText('杭州-望潮府-一期-1#楼').elements().length;
+  await expect.poll(reports).toBe(1);
+
+  // What is written over a report that was sent from an earlier page is another one.
+  await button('新增报告').click();
+  await choosePlace('杭州', '望潮府', '一期');
+  await sees('1#楼');
+  await addImages(site);
+  await expect.element(button('图片1')).toBeVisible();
+  await failNext(`${progress}/Create`, { kind: 'lost' });
+  await press('完成');
+  await sees('提交失败请重试');
+  await page.getByLabelText('报告描述').fill('砌体完成');
+  await goBack();
+  await press('保存');
+  await button('新增报告').click();
+  await sees('上次提交的内容已成功保存，再次提交会另存一份');
+  await press('完成');
+  await isOn('figureSchedule');
+  await expect.poll(reports).toBe(3);
 });
 
 test('the list is narrowed to a stage area, whose project may take no reports', async () => {

@@ -6,6 +6,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { marksOfFailed, sendPictures } from '@app/services/request/sendPictures';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { createRef, type ReactNode } from 'react';
@@ -57,6 +58,21 @@ export class FsEditPage extends FormPage<'figureSchedule', Params, ReportForm, K
   protected sending = { text: '完成', isInBar: true, tellsItself: true };
   protected kept = { as: `figureSchedule${this.report.reportCode ?? ''}` };
   protected leaving = { asks: '退出是否保存已填写的内容', keeps: true };
+
+  private codeOfSent = async ({ Code, ProjectCode, StageAreaCode }: ReturnType<typeof newReport>) => {
+    const body = { projectCode: ProjectCode, areaCode: StageAreaCode };
+    const reports = await ask<ImageProgressReport[]>({
+      url: this.apis.get,
+      by: 'post',
+      changes: false,
+      body,
+    });
+    return reports?.find(({ reportCode }) => reportCode === Code)?.reportCode;
+  };
+
+  protected delivery = new Delivery(this.isNew ? this.codeOfSent : undefined);
+  /** Of a new report, which the phone names. */
+  private ownCode = newIdentifier();
 
   protected rows = ({ buildingSelectData, marks }: Partial<Known>) => [
     shown('报告名称', this.isNew ? reportName() : this.report.reportTitle),
@@ -179,16 +195,15 @@ export class FsEditPage extends FormPage<'figureSchedule', Params, ReportForm, K
     globals.isVirtualBackground = true;
     const album = { maxCount, tagString: 'activity_detailed_picture', isEdite: false };
     const picked = await host.ImageManager.launchImageLibrary(album).catch(() => []);
-    const resourceId = this.report.reportCode ?? this.values.added[0]?.resourceId ?? (await newIdentifier());
     const added = await Promise.all(
       picked.map(
         async ({ filePath, absoluteFilePath }): Promise<NewImage> => ({
           type: typeOf(absoluteFilePath ?? filePath),
           filePath,
           note: '',
-          resourceId,
-          fileId: await newIdentifier(),
           code: await newIdentifier(),
+          fileId: '',
+          resourceId: '',
         }),
       ),
     );
@@ -234,7 +249,21 @@ export class FsEditPage extends FormPage<'figureSchedule', Params, ReportForm, K
     this.toast(this.isNew ? '提交失败请重试' : '更新失败，请重试');
   }
 
-  protected async send(form: ReportForm) {
+  /** A picture belongs to one report: what was kept of a former one goes into another under a name of its own. */
+  private async named(form: ReportForm): Promise<ReportForm> {
+    const resourceId = this.report.reportCode ?? this.delivery.before?.Code ?? (await this.ownCode);
+    if (form.added.every((image) => image.resourceId === resourceId)) return form;
+    const added = await Promise.all(
+      form.added.map(async (image) =>
+        image.resourceId === resourceId ? image : { ...image, resourceId, fileId: await newIdentifier() },
+      ),
+    );
+    this.enter({ added });
+    return { ...form, added };
+  }
+
+  protected async send(entered: ReportForm) {
+    const form = await this.named(entered);
     if (!(await this.sendImages(form))) {
       this.toast('附件上传失败请重试！');
       return false;
@@ -243,7 +272,7 @@ export class FsEditPage extends FormPage<'figureSchedule', Params, ReportForm, K
     const question = this.isNew
       ? { url: this.apis.create, body: newReport(form) }
       : { url: this.apis.update, body: reportChanges(this.report, form) };
-    await ask({ by: 'post', ...question }).finally(sent);
+    await this.delivery.send({ by: 'post', ...question }).finally(sent);
     eventBus.emit('refreshReportList');
     if (!this.isNew) return () => this.router.jumpPopTo('figureSchedule');
   }

@@ -2,15 +2,15 @@ import { dateText } from '@app/services/tools/days';
 import type { ImageProgressReport, ReportImage, ResourceItem } from '../reports';
 import type { Place } from './CrumbsNavigation';
 
-/** A picture that the server does not know yet, under the ids that it will have there. */
+/** A picture that the user has added. */
 export interface NewImage extends ReportImage {
   /** The ending of its name, with the dot. */
   type: string;
   filePath: string;
   note: string;
   code: string;
+  /** What the server knows it by, and the report that it was sent with: empty before. */
   fileId: string;
-  /** The report that it belongs to. */
   resourceId: string;
 }
 
