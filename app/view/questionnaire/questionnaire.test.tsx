@@ -102,7 +102,6 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   expect(await globals.storageUtil.getValue(KEPT_DRAFT).catch(() => 'gone')).toBe('gone');
   await press('下一步');
   await option('B', '两杯');
-  // The answer to the last step is lost: a second try must not ask people twice.
   await failNext('Questionnaire/QuestionnaireConfig/SaveConfig', { body: { exceptionMessage: '维护中' } });
   await press('发起问卷');
   await sees('维护中');
@@ -112,15 +111,26 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   await sees('哪些口味？');
   await press('下一步');
   await press('下一步');
+  // The answer to the last step is lost: people are not asked twice, nor does the next one take its place.
+  await failNext('Questionnaire/Questionnaire/AddOrUpdate', { delay: 1, times: 2 });
+  await failNext('Questionnaire/Questionnaire/AddOrUpdate', { kind: 'lost' });
   await press('发起问卷');
+  await sees('激活问卷失败');
+  await pressButton('返回');
+  await press('保留');
+  await press('创建问卷');
+  await sees('上次提交的内容已成功保存');
+  await expect.element(page.getByLabelText('问卷名称').last()).toHaveValue('');
+  await pressButton('返回');
   await sees('我参与的');
   expect(await statuses()).toEqual([
     ['Add', undefined],
     ['Update', 1],
+    ['Add', undefined],
     ['Update', 1],
     ['UpdateStatus', 2],
   ]);
-  const sent = (await serverLog('Questionnaire/AddOrUpdate'))[2].body.questions;
+  const sent = (await serverLog('Questionnaire/AddOrUpdate'))[3].body.questions;
   expect(sent.map(({ questionType }: QuestionRecord) => questionType)).toEqual([
     '分页',
     '单选题',

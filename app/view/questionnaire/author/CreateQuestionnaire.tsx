@@ -3,11 +3,12 @@ import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { BackKey } from '@app/components/kit/backKey';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import type { Refusal } from '@app/services/request/ask';
+import { ask, type Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { View } from 'react-native';
-import { hasPassed, type QuestionnaireListItem } from '../records';
+import { hasPassed, type QuestionnaireListItem, type QuestionnaireRecord, RUNS } from '../records';
 import { isBegun, KEPT_DRAFT, newDraft, type QuestionnaireDraft } from './draft';
 import { QuestionEditor } from './QuestionEditor';
 import { QuestionnairePreview } from './QuestionnairePreview';
@@ -15,7 +16,7 @@ import { QuestionnaireSettings } from './QuestionnaireSettings';
 import { QuestionnaireStepHeader } from './QuestionnaireStepHeader';
 import { atLength, readAgain, type ShortQuestion, shortened } from './questions';
 import { RulesStep } from './RulesStep';
-import { channelCode, create, publish } from './service';
+import { channelCode, create, publication } from './service';
 
 interface State {
   /** 1 questions, 2 rules, 3 preview. */
@@ -38,6 +39,23 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
   /** For an app that ends while somebody writes; what is kept on leaving is another one. */
   private draft = draftOf<Kept<Entries>>('questionnaireForm');
   private channel?: Promise<unknown>;
+  /** As it is on the server, where nobody sees it yet: another try goes on with it. */
+  private begun?: QuestionnaireRecord;
+  private isKept = false;
+
+  /** People would be asked twice. */
+  private publishedAs = async (sent: QuestionnaireRecord) => {
+    const own = await ask<{ data?: QuestionnaireListItem[] }>({
+      url: this.apis.getMyOwnQuestionnaire,
+      body: { pageIndex: 1, pageSize: 10 },
+      isBare: true,
+    });
+    const isIt = ({ serialNumber, releaseStatus = 0 }: QuestionnaireListItem) =>
+      serialNumber === sent.serialNumber && releaseStatus >= RUNS;
+    return own?.data?.some(isIt) ? sent : undefined;
+  };
+
+  private delivery = new Delivery(this.publishedAs);
 
   async componentDidMount() {
     const kept = await globals.storageUtil.getValue<QuestionnaireDraft>(KEPT_DRAFT).catch(() => undefined);
@@ -83,7 +101,10 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
       confirm: this.strings.retaining,
       cancelFun: drop,
       confirmFun: () => {
-        globals.storageUtil.setKeyValue(KEPT_DRAFT, draft).then(close, tellUnsaved);
+        // Of one that may be published the form's own draft knows so.
+        this.isKept = !!this.delivery.tried;
+        if (this.isKept) close();
+        else globals.storageUtil.setKeyValue(KEPT_DRAFT, draft).then(close, tellUnsaved);
       },
     });
   };
@@ -91,11 +112,13 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
   private publish = () => {
     if (this.hasEnded()) return;
     const { draft } = this.state;
-    const before = draft.begun;
+    const before = this.begun;
     const work = async () => {
-      const begun = before ?? (await create(draft));
-      this.change({ begun });
-      await publish(begun, draft, await this.channel);
+      await this.delivery.send(async (published?: QuestionnaireRecord) => {
+        if (published && this.delivery.isAsSent) return undefined;
+        this.begun = published ?? before ?? (await create(draft));
+        return publication(this.begun, draft, await this.channel);
+      });
       // Also when a lock has closed the page meanwhile.
       void this.draft.drop();
       void forget();
@@ -107,9 +130,9 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
     const failed = (text: string, { body }: Refusal) => {
       this.toast(text);
       // It may have been deleted since: the next try begins another one.
-      if (body && before) this.change({ begun: undefined });
+      if (body && before) this.begun = undefined;
     };
-    return this.busily(work, { failed });
+    return this.busily(work, { failed, failText: '激活问卷失败' });
   };
 
   private renderStep() {
@@ -135,8 +158,10 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
             draft={this.draft}
             first={untouched}
             entries={{ ...draft, questions: shortened(draft.questions) }}
+            delivery={this.delivery}
             onRestore={this.restore}
             isSending={() => this.life.isBusy}
+            isStillWanted={() => this.isKept}
           />
         )}
         <BackKey onPress={this.leave} />

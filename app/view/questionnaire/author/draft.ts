@@ -1,6 +1,6 @@
 import { objectTypeOf } from '@app/services/personSelection';
 import { nameOf } from '@app/services/tools/plainName';
-import type { QuestionnaireRecord, QuestionRecord } from '../records';
+import type { QuestionRecord } from '../records';
 
 export interface ScopeEntry {
   objectClass?: string;
@@ -21,8 +21,6 @@ export interface QuestionnaireDraft {
   isShowProgressToQuestioner: boolean;
   /** Such as 2024-05-01T18:30:00+08:00. */
   endTime?: string;
-  /** As it was begun on the server: another try goes on with it, or people would be asked twice. */
-  begun?: QuestionnaireRecord;
 }
 
 export const newDraft: QuestionnaireDraft = {

@@ -1,5 +1,5 @@
 import { QuestionnaireApi } from '@app/services/api/QuestionnaireApi';
-import { ask, type Question, Refusal } from '@app/services/request/ask';
+import { ask, type Change, type Question, Refusal } from '@app/services/request/ask';
 import dayjs from 'dayjs';
 import { firstQuestion } from '../questionTemplates';
 import { PAUSED, type QuestionnaireRecord, RUNS } from '../records';
@@ -36,9 +36,10 @@ async function recordOf<T>(failText: string, question: Question): Promise<T> {
   return record;
 }
 
-const change = (operationType: string, body: object): Question => ({
+const change = (operationType: string, body: object): Change => ({
   url: `${QuestionnaireApi.createQuestionnaire}?operationType=${operationType}`,
   by: 'post',
+  isBare: true,
   body,
 });
 
@@ -78,8 +79,12 @@ export const create = ({ title }: QuestionnaireDraft) =>
     change('Add', { title, isShowAnswer: 'true', type: 'investigation' }),
   );
 
-/** Puts everything into a questionnaire that was begun, and sends it to those who are to answer. */
-export async function publish(begun: QuestionnaireRecord, draft: QuestionnaireDraft, channel: unknown) {
+/** Puts everything into a questionnaire that was begun. Gives what sends it to those who are to answer. */
+export async function publication(
+  begun: QuestionnaireRecord,
+  draft: QuestionnaireDraft,
+  channel: unknown,
+): Promise<Change> {
   const { title, summary, questions, endTime, Person, ManagerList, isShowProgressToQuestioner } = draft;
   const record = await recordOf<QuestionnaireRecord>(
     '提交问卷失败',
@@ -101,7 +106,7 @@ export async function publish(begun: QuestionnaireRecord, draft: QuestionnaireDr
       PublishChannelCodes: [channel],
     }),
   );
-  await step('激活问卷失败', change('UpdateStatus', { ...record, status: RUNS }));
+  return change('UpdateStatus', { ...record, status: RUNS });
 }
 
 /** Changes the settings of a questionnaire that runs; meanwhile nobody can answer. */
