@@ -31,6 +31,7 @@ test('pages go on where the rows end, also when a new task has pushed one of the
   const second = withPage(first.rows, tasks(10, 19), pageAsked(first.nextPage));
   expect(second).toMatchObject({ rows: tasks(1, 19), nextPage: 3 });
   expect(withPage([], tasks(1, 19), pageAsked(1, 19)).nextPage).toBe(2);
+  expect(withPage([], '暂无数据', pageAsked()).rows).toEqual([]);
 });
 
 const text = (words: string) => page.getByText(words, { exact: true });

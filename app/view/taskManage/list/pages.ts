@@ -15,10 +15,10 @@ export const noPages: TaskPages = { rows: [], isAllLoaded: false, isLoading: fal
 /** The rows after a page has arrived. The first one replaces them all; a task that moved on to the next stays one. */
 export function withPage(
   before: readonly TaskRecord[],
-  page: readonly TaskRecord[] | null | undefined,
+  page: unknown,
   { pageIndex, pageSize }: { pageIndex: number; pageSize: number },
 ): TaskPages {
-  const found = page ?? [];
+  const found: readonly TaskRecord[] = Array.isArray(page) ? page : [];
   const codes = new Set(found.map(({ code }) => code));
   const kept = pageIndex > 1 ? before.filter(({ code }) => !codes.has(code)) : [];
   return {
