@@ -121,10 +121,16 @@ test('a contact is entered, greeted at a festival, leads the list that is compar
   await press('女');
   // What there is to choose from did not come: a tap asks for it.
   await expect.poll(async () => (await serverLog('GetMediaBasicData'))[0]?.status).toBe(500);
+  await failNext('MediaRelations/GetMediaBasicData', { body: { state: true, data: null } });
   await press('请选择分类');
-  await expect.poll(async () => (await serverLog('GetMediaBasicData'))[1]?.status).toBe(200);
+  await sees('暂无可选内容');
+  await press('请选择分类');
+  await expect.poll(async () => (await serverLog('GetMediaBasicData'))[2]?.status).toBe(200);
   await pick('请选择分类');
   await pick('请选择媒体类型');
+  await failNext('MediaRelations/GetMediaNames', { body: { state: true, data: '暂无数据' } });
+  await page.getByPlaceholder('请输入媒体名称').fill('日报');
+  await expect.poll(() => serverLog('GetMediaNames')).toHaveLength(1);
   await page.getByPlaceholder('请输入媒体名称').fill('报');
   // Known names come while one types.
   await press('岚城都市报');

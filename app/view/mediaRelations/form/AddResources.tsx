@@ -41,17 +41,22 @@ export class AddResources extends FormPage<
 
   /** Nobody hears of a failure before the choices are needed. */
   private askForChoices(isNeeded = false) {
-    this.fetch<{ data?: MediaBasicData }>({
+    this.fetch<{ message?: string; data?: { data?: MediaBasicData } }>({
       url: this.apis.getMediaBasicData,
+      isWhole: true,
       loading: isNeeded,
-      take: (answer) => answer?.data && this.know({ choices: answer.data }),
+      take: ({ message, data } = {}) => {
+        if (data?.data) this.know({ choices: data.data });
+        else if (message || isNeeded) this.toast(message || '暂无可选内容');
+      },
       failed: (text, { isTold }) => {
         if (isNeeded || isTold) this.toast(text);
       },
     });
   }
 
-  private codeOfSent = async ({ Name, MediaName }: { Name: string; MediaName: string }, mayBeIt: MayBeIt) => {
+  private codeOfSent = async (sent: { Name: string; MediaName: string }, mayBeIt: MayBeIt) => {
+    const { Name, MediaName } = sent;
     const found = await ask<MediaListEntry[]>({
       url: this.apis.getMediaRelationList,
       changes: false,
@@ -63,7 +68,8 @@ export class AddResources extends FormPage<
       if (name !== Name || mediaName !== MediaName) continue;
       const question = { url: this.apis.getMediaRelationDetail, body: { code } };
       const contact = await ask<MediaContactDetail>(question);
-      if (contact && mayBeIt(contact)) return code;
+      const isIt = contact && JSON.stringify(requestOf(formOf(contact))) === JSON.stringify(sent);
+      if (isIt && mayBeIt(contact)) return code;
     }
   };
 

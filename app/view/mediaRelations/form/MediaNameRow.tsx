@@ -54,7 +54,7 @@ export class MediaNameRow extends BaseComponent<MediaNameRowProps, State> {
     this.fetch<string[]>({
       url: namesUrl(name),
       kind: 'names',
-      take: (found) => this.show(found?.length ? found : undefined),
+      take: (found) => this.show(Array.isArray(found) && found.length ? found : undefined),
       failed: (text, { isTold }) => {
         if (!isTold) return;
         this.toast(text);
