@@ -13,7 +13,7 @@ import { page, userEvent } from 'vitest/browser';
 import { type ActivitySummary, noDescription } from './activities';
 import { ageOf } from './browse/age';
 import { isName, newEnrolee, problemWith } from './browse/enrolees';
-import { newActivity, problemIn, sentOf } from './publish/activityForm';
+import { isMadeOf, newActivity, problemIn, sentOf } from './publish/activityForm';
 import { activityNewScenes } from './scenes';
 
 const pressButton = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
@@ -104,6 +104,14 @@ test('what is sent of an activity with nothing but the necessary, and of a chang
     OfflineAddress: '江边',
     ApplyEndTime: '2025-05-10 12:00',
   });
+
+  // The next one has the same title.
+  const { title, startTime: startTimeSort, endTime: endTimeSort } = complete;
+  const listed = { code: 'k1', title, cover: 'a.jpg', startTimeSort, endTimeSort };
+  const others = [{ cover: 'b.jpg' }, { isOffline: true, offlineAddress: '江边' }];
+  expect(
+    [{}, ...others].map((other) => isMadeOf(sentOf(complete, 'a.jpg'), { ...listed, ...other })),
+  ).toEqual([true, false, false]);
 });
 
 /** A time in the next year, so that it lies ahead whenever this runs. */

@@ -15,7 +15,16 @@ import {
   type ScopeEntry,
   type SentActivity,
 } from '../activities';
-import { type ActivityForm, formOf, newActivity, noPlace, ONLINE, problemIn, sentOf } from './activityForm';
+import {
+  type ActivityForm,
+  formOf,
+  isMadeOf,
+  newActivity,
+  noPlace,
+  ONLINE,
+  problemIn,
+  sentOf,
+} from './activityForm';
 import { pickPicture, storePicture } from './pictures';
 
 interface ReleaseParams {
@@ -36,11 +45,11 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected failText = '请求失败';
   protected look = { labelWidth: 96 };
 
-  private codeOfSent = async ({ Title }: SentActivity, mayBeIt: MayBeIt) => {
+  private codeOfSent = async (sent: SentActivity, mayBeIt: MayBeIt) => {
     const list = { url: this.apis.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } };
     const newest = await ask<{ pageData?: ActivitySummary[] }>(list);
     return newest?.pageData?.find(
-      ({ title, createTimeStr: createTime }) => title?.trim() === Title.trim() && mayBeIt({ createTime }),
+      (activity) => mayBeIt({ createTime: activity.createTimeStr }) && isMadeOf(sent, activity),
     )?.code;
   };
 

@@ -1,6 +1,8 @@
 import type { Problem } from '@app/components/form/problems';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import {
   type ActivityDetail,
+  type ActivitySummary,
   isLater,
   noDescription,
   type ScopeEntry,
@@ -119,3 +121,14 @@ export function sentOf(activity: ActivityForm, cover: string, code = ''): SentAc
     ApplySetList: activity.applySetList,
   };
 }
+
+const minuteOf = (time?: string) => dateText(time, MINUTES);
+
+/** Whether a list has the activity as it was sent. Each picture has a name of its own there. */
+export const isMadeOf = (sent: SentActivity, activity: ActivitySummary) =>
+  activity.title?.trim() === sent.Title.trim() &&
+  activity.cover === sent.Cover &&
+  minuteOf(activity.startTimeSort) === minuteOf(sent.StartTime) &&
+  minuteOf(activity.endTimeSort) === minuteOf(sent.EndTime) &&
+  !!activity.isOffline === sent.IsOffline &&
+  (!sent.IsOffline || activity.offlineAddress === sent.OfflineAddress);
