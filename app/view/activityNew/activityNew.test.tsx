@@ -179,6 +179,11 @@ test('an activity is published, found, joined and looked after by four people wh
   await failNext('ActivityApplyInfo/Apply', { kind: 'lost' });
   await press('完成');
   await sees('请求失败');
+  await page.getByRole('textbox', { name: '姓名2' }).fill('唐子明');
+  await press('完成');
+  await sees(/^唐子昂已报名成功/);
+  await press('取消');
+  await page.getByRole('textbox', { name: '姓名2' }).fill('唐子昂');
   await press('完成');
   await press('查看详情');
   await sees('已报名2人 / 不限名额');

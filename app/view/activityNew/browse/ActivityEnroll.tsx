@@ -2,10 +2,10 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Declined, Delivery } from '@app/services/request/delivery';
 import type { ActivityDetail, ActivitySummary } from '../activities';
 import { EnroleeRows } from './EnroleeRows';
-import { type Enrolee, newEnrolee, problemWith } from './enrolees';
+import { type Enrolee, isSame, newEnrolee, problemWith } from './enrolees';
 
 interface EnrolParams {
   ActivityCode: string;
@@ -32,13 +32,13 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
   protected sending = { text: '完成', isInBar: true };
   protected failText = '请求失败';
 
-  /** Once they are enrolled, nobody is left to be. */
-  private isEnrolled = async () => {
+  /** Those who were enrolled although the answer was lost. */
+  private enrolled = async ({ UserList }: { UserList: readonly Enrolee[] }) => {
     const url = this.apis.urlForActiveInfo + this.props.ActivityCode;
-    return (await ask<ActivityDetail>({ url }))?.isApply || undefined;
+    return (await ask<ActivityDetail>({ url }))?.isApply ? UserList : undefined;
   };
 
-  protected delivery = new Delivery(this.isEnrolled);
+  protected delivery = new Delivery(this.enrolled);
   protected rows = () => [
     own('userList', '报名人员', {
       draw: (people: readonly Enrolee[], set) => (
@@ -61,8 +61,13 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
     const { ActivityCode, data } = this.props;
     const UserList = [asUser(), ...companions];
     let isDone = false;
-    const answer = await this.delivery.send<{ success?: unknown[] }>((isEnrolled) => {
-      isDone = !!isEnrolled;
+    const answer = await this.delivery.send<{ success?: unknown[] }>(async (enrolled) => {
+      isDone = !!enrolled;
+      // Only the organiser can take them out again.
+      const others = enrolled?.filter((one) => !UserList.some((each) => isSame(one, each))) ?? [];
+      const names = others.map(({ UserName }) => UserName).join('、');
+      const question = `${names}已报名成功，如需取消请联系主办方。是否继续为其他人员报名？`;
+      if (names && !(await this.confirmed(question))) throw new Declined();
       const url = this.apis.urlForActivityEnroll;
       return { url, by: 'post', mayLackState: true, body: { UserList, ActivityCode } };
     });

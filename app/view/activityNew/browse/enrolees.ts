@@ -10,6 +10,9 @@ export interface Enrolee {
 
 export const newEnrolee: Enrolee = { UserCode: '', UserName: '', PhoneNumber: '' };
 
+export const isSame = (one: Enrolee, other: Enrolee) =>
+  one.UserName === other.UserName && one.PhoneNumber === other.PhoneNumber;
+
 const marks = /[`"@~!#$%^&*()_+<>?:{},./;'[\]|·！￥（—）：；“”‘、，《。》？【】]/;
 
 export const isName = (name: string) =>
