@@ -1,5 +1,6 @@
-import { Refusal } from '@app/services/request/ask';
+import { ask, type Change, Refusal } from '@app/services/request/ask';
 import { leftOutOf } from '@app/services/request/values';
+import { rest } from '@app/services/tools/rest';
 import type { FetchOptions } from '../base/life';
 import type { RefreshList } from './RefreshList';
 import { RefreshState, type RefreshStateName } from './refreshState';
@@ -51,6 +52,9 @@ export interface PagesOptions<T, D = any> {
   arrived?: (data: D | undefined, rows: readonly T[], isFirst: boolean) => void;
 }
 
+/** Nobody waits longer to hear whether a row has gone. */
+const PATIENCE = 5000;
+
 interface Owner {
   fetch<T>(options: FetchOptions<T>): void;
   redraw(): void;
@@ -79,6 +83,8 @@ export class PagedRows<T, D = any> {
   private reason?: string;
   /** What the rows were asked for with. */
   private wanted?: Record<string, any>;
+  /** Waits for the end of a load. */
+  private awaited?: () => void;
   /** The rows are the server's, not those that the page has filled in. */
   private isAnswer = false;
 
@@ -160,6 +166,31 @@ export class PagedRows<T, D = any> {
     this.movedUp += Math.max(0, this.rows.length - rows.length);
     this.rows = rows;
     this.owner.redraw();
+  }
+
+  /**
+   * Sends what takes a row away. After a lost answer the rows are loaded again and say whether it has gone: whoever heard
+   * of a failure would try once more, where the next row stands by now.
+   */
+  removing = (row: T) => async (question: Change) => {
+    try {
+      return await ask({ changes: true, ...question });
+    } catch (problem) {
+      if (!(problem instanceof Refusal) || problem.isUnsent || !(await this.hasLost(row))) throw problem;
+    }
+  };
+
+  private async hasLost(row: T) {
+    const { keyOf = (each: T): unknown => each } = this.options;
+    const place = () => this.rows.findIndex((each) => keyOf(each) === keyOf(row));
+    const before = place();
+    const ended = new Promise<void>((end) => {
+      this.awaited = end;
+    });
+    this.reload();
+    await Promise.race([ended, rest(PATIENCE)]);
+    // Of a row further down the first page says nothing.
+    return place() < 0 && (this.isComplete || before < this.rows.length);
   }
 
   private askFirst = () => this.ask(0);
@@ -274,6 +305,7 @@ export class PagedRows<T, D = any> {
     if (footer !== RefreshState.Error && footer !== RefreshState.Failure) this.footer = footer;
     this.ended = footer;
     this.view?.endRefreshing(footer, this.reason);
+    this.awaited?.();
   }
 }
 

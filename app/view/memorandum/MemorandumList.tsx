@@ -55,7 +55,8 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
     else this.router.jumpToPage('memorandumDetail', { unsent });
   };
 
-  private remove = ({ code }: MemorandumNote) =>
+  private remove = (note: MemorandumNote) => {
+    const { code } = note;
     void this.submit({
       url: MemorandumApi.updateMemorandum,
       by: 'post',
@@ -67,8 +68,9 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
         eventBus.emit('refreshMemorandum');
       },
       done: () => this.notes.change((notes) => notes.filter((note) => note.code !== code)),
-      perhapsDone: () => this.notes.reload(),
+      via: this.notes.removing(note),
     });
+  };
 
   private renderTrash = (note: MemorandumNote) => (
     <TouchableOpacity role="button" style={styles.trash} onPress={() => this.remove(note)}>

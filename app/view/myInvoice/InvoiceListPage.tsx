@@ -30,13 +30,12 @@ class InvoiceList extends BasePage<'myInvoice'> {
   private remove(invoice: InvoiceTitle) {
     void this.busily(
       async () => {
-        await deleteInvoice(invoice);
+        await deleteInvoice(invoice, this.invoices.removing(invoice));
         this.invoices.change((rows) => rows.filter(({ code }) => code !== invoice.code));
         this.toast('删除成功');
       },
       {
         work: invoice.code,
-        perhapsDone: () => this.invoices.reload(),
         failed: () => this.toast('请求数据失败'),
       },
     );

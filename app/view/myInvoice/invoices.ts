@@ -85,7 +85,7 @@ export async function saveInvoice(title: InvoiceTitle, delivery = invoiceDeliver
   updateUserInfo({ invoiceCount: Math.max(1, globals.userInfo?.invoiceCount ?? 0) });
 }
 
-export async function deleteInvoice({ code }: InvoiceTitle) {
-  await ask(changing(MyInvoiceApi.delete, { code }));
+export async function deleteInvoice({ code }: InvoiceTitle, send: (question: Change) => unknown = ask) {
+  await send(changing(MyInvoiceApi.delete, { code }));
   services.utils.onFetchUserInfo();
 }

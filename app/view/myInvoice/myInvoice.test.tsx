@@ -118,5 +118,6 @@ test('a title whose answer was lost is changed by the next try, and the same on 
     .click({ delay: 700 } as UserEventClickOptions);
   await sees('确定要删除这条发票信息吗?');
   await press('确定');
+  await sees('删除成功');
   await expect.poll(() => page.getByText('云溪商贸').elements().length).toBe(2);
 });

@@ -20,6 +20,7 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
     url: () => apis.labelListData,
     body: () => ({}),
     isLast: () => true,
+    keyOf: ({ code }) => code,
     failed: (refusal) => this.failed(refusal),
   });
 
@@ -39,7 +40,8 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
       labelListData: this.labels.rows,
     });
 
-  private askToRemove = async ({ code }: PersonalLabel) => {
+  private askToRemove = async (label: PersonalLabel) => {
+    const { code } = label;
     if (await this.confirmed('确定删除此标签?'))
       void this.submit({
         url: apis.deleteLabelListData,
@@ -51,7 +53,7 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
           this.labels.change((rows) => rows.filter((row) => row.code !== code));
         },
         failText: '删除失败，请稍后重试',
-        perhapsDone: () => this.labels.reload(),
+        via: this.labels.removing(label),
       });
   };
 

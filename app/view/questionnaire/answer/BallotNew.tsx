@@ -4,7 +4,7 @@ import { SwipeRow } from '@app/components/kit/SwipeRow';
 import type { PagedRows } from '@app/components/lists';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { MainButton } from '@app/components/widgets/MainButton';
-import { ask, Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
@@ -68,21 +68,22 @@ class Questionnaires extends BasePage<'questionnaire'> {
   private change = (data: QuestionnaireListItem) =>
     this.router.jumpToPage('createQuestionnaireNew', { data, status: 1 });
 
-  private remove = async ({ serialNumber }: QuestionnaireListItem) => {
+  private remove = async (questionnaire: QuestionnaireListItem) => {
+    const { serialNumber } = questionnaire;
     const { Prompt: title, contentText1, deleteError, fetchError } = this.strings;
     if (!(await this.confirmed(contentText1, { title }))) return;
     void this.busily(
       async () => {
         const body = { serialNumber };
         // Done is told by saying nothing.
-        const answer = await ask({ url: this.apis.deleteQuestionnaire, by: 'post', body, isBare: true });
+        const question = { url: this.apis.deleteQuestionnaire, by: 'post', body, isBare: true } as const;
+        const answer = await this.launched.removing(questionnaire)(question);
         if (answer) throw new Refusal(deleteError, answer);
         this.launched.change((rows) => rows.filter((row) => row.serialNumber !== serialNumber));
         this.toast('删除成功');
       },
       {
         work: serialNumber,
-        perhapsDone: () => this.launched.reload(),
         failed: (_, refusal) => this.toast(refusal.body ? deleteError : refusal.textOr(fetchError)),
       },
     );

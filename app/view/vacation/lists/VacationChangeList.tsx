@@ -1,5 +1,5 @@
 import { tellCalendars } from '@app/services/events/calendars';
-import { ask, Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
 import { View } from 'react-native';
 import { LeaveList } from './LeaveList';
 import type { LeaveRecord } from './records';
@@ -28,16 +28,13 @@ export class VacationChangeList extends LeaveList {
     this.busily(
       async () => {
         try {
-          await ask({
+          await this.leaves.removing(leave)({
             url: this.apis.CancelAttendenceLeaveDetail,
-            changes: true,
+            by: 'get',
             body: { leaveCode: leave.code },
           });
         } catch (problem) {
-          if (!(problem instanceof Refusal)) throw problem;
-          // It may be cancelled all the same.
-          if (!problem.isUnsent) this.leaves.reload();
-          if (!problem.body) throw problem;
+          if (!(problem instanceof Refusal && problem.body)) throw problem;
           return this.refused(leave, problem.body.data);
         }
         tellCalendars();

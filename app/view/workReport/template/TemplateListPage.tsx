@@ -45,7 +45,8 @@ export class TemplateListPage extends BasePage<
       title: this.reportList.filter(({ title }) => title !== data.title),
     });
 
-  private remove({ code }: ReportTemplate) {
+  private remove(template: ReportTemplate) {
+    const { code } = template;
     void this.submit({
       url: this.apis.deleteTemplate,
       by: 'get',
@@ -55,7 +56,7 @@ export class TemplateListPage extends BasePage<
         eventBus.emit('refreshReportTemplateList');
       },
       done: () => this.toast('删除成功'),
-      perhapsDone: () => this.templates.reload(),
+      via: this.templates.removing(template),
       failed: (_, { body }) => this.toast(body ? '删除失败' : '请求数据失败'),
     });
   }
