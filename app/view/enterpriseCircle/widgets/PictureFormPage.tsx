@@ -14,6 +14,8 @@ interface PictureFormParams {
   refreshCallback?: () => void;
 }
 
+type SentText = 'Title' | 'title' | 'Describe' | 'Desc';
+
 interface Saving {
   url: string;
   /** Of the one that is changed. */
@@ -50,14 +52,17 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
   /** Where the user's own ones come from. */
   protected abstract own: string;
 
-  /** Circles and topics write the name of the field differently. */
+  /** Circles and topics write the names of their fields differently. */
   private idOfSent = async (
-    { Title, title = Title }: { Title?: string; title?: string },
+    { Title, title = Title, Desc, Describe = Desc }: Partial<Record<SentText, string>>,
     mayBeIt: MayBeIt,
   ) => {
-    const own = await ask<Array<CircleInfo | CircleTopic>>({ url: this.own, body: { index: 0, size: 10 } });
-    const isIt = (each: CircleInfo | CircleTopic) =>
-      each.title === title && userTypeOf(each.creator) === OWN && mayBeIt(each);
+    const own = await ask<Array<CircleInfo & CircleTopic>>({ url: this.own, body: { index: 0, size: 10 } });
+    const isIt = (each: CircleInfo & CircleTopic) =>
+      each.title === title &&
+      (each.describe ?? each.desc) === Describe &&
+      userTypeOf(each.creator) === OWN &&
+      mayBeIt(each);
     return own?.find(isIt)?.id;
   };
 

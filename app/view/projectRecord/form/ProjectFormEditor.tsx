@@ -137,19 +137,19 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
     });
 
   private codeOfSent = async (sent: Awaited<ReturnType<typeof filedAs>>) => {
-    const { ProjectName, PrjContactor, MobilePhone, ApplyDate } = sent;
     const filings = await ask<Partial<ProjectFiling>[]>({
       url: this.apis.getProjesctList,
       isBare: true,
-      body: { keyword: encodeURIComponent(ProjectName), ...startOf({ ...filingPages, pageIndex: 1 }) },
+      body: { keyword: encodeURIComponent(sent.ProjectName), ...startOf({ ...filingPages, pageIndex: 1 }) },
     });
-    return filings?.find(
-      ({ projectName, prjContactor, mobilePhone, applyDate }) =>
-        projectName === ProjectName &&
-        prjContactor === PrjContactor &&
-        mobilePhone === MobilePhone &&
-        applyDate?.startsWith(ApplyDate),
-    )?.establishmentRecordCode;
+    const isIt = (filing: Partial<ProjectFiling>) =>
+      filing.projectName === sent.ProjectName &&
+      filing.prjContactor === sent.PrjContactor &&
+      filing.mobilePhone === sent.MobilePhone &&
+      (filing.projectOfCity ?? '') === (sent.ProjectOfCity ?? '') &&
+      (filing.projectDetailAddress ?? '') === (sent.ProjectDetailAddress ?? '') &&
+      filing.applyDate?.startsWith(sent.ApplyDate);
+    return filings?.find(isIt)?.establishmentRecordCode;
   };
 
   protected delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);

@@ -18,7 +18,7 @@ interface BuildScheduleParams extends NewScheduleParams {
 const DEAF = 5000;
 
 /** The schedule that a try has made although its answer was lost. */
-async function codesOfSent({ title, startTime, endTime }: ScheduleUpdateRequest) {
+async function codesOfSent({ title, startTime, endTime, place, content }: ScheduleUpdateRequest) {
   const body = { time: startTime.slice(0, 7).replace('-', '') };
   const days = await ask<ScheduleDay[]>({ url: ScheduleManageApi.getScheduleNew, body });
   const made = days
@@ -27,6 +27,8 @@ async function codesOfSent({ title, startTime, endTime }: ScheduleUpdateRequest)
       (item) =>
         item.isFromMe &&
         item.title === title &&
+        (item.address ?? '') === place &&
+        (item.introduction ?? '') === content &&
         dateText(item.rstartTime || item.startTime, MINUTES) === startTime &&
         dateText(item.rendTime || item.endTime, MINUTES) === endTime,
     );

@@ -2,6 +2,7 @@ import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
 import { ask } from '@app/services/request/ask';
+import type { MayBeIt } from '@app/services/request/delivery';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
@@ -116,7 +117,9 @@ const isMadeOf = (sent: TaskSaveRequest, task: TaskRecord) =>
   minuteOf(task.deadline) === minuteOf(sent.Deadline);
 
 /** Of the task that a try has made although its answer was lost. */
-export async function codeOfSent(sent: TaskSaveRequest) {
+export async function codeOfSent(sent: TaskSaveRequest, mayBeIt: MayBeIt) {
   const made = { url: TaskManageApi.getTaskList, body: { type: 2, pageIndex: 1, pageSize: 50 } };
-  return (await ask<TaskRecord[]>(made))?.find((task) => isMadeOf(sent, task))?.code;
+  // Not every list tells when a task was made.
+  const isIt = (task: TaskRecord) => isMadeOf(sent, task) && (!task.createTime || mayBeIt(task));
+  return (await ask<TaskRecord[]>(made))?.find(isIt)?.code;
 }
