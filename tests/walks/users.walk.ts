@@ -48,8 +48,8 @@ test('who signs out in one tab is signed out in each, and nobody else is', async
   await signIn(other, 'bailu', 'lanfeng000');
   await tabOf(other).waitFor();
 
-  await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
-  await page.getByRole('button', { name: '登录' }).tap();
+  // The pattern is that of the other user by now, so this one is asked for his own.
+  await signIn(page);
   await tabOf(page).waitFor();
   await signOut(page);
   await page.getByLabel('域账号').waitFor();

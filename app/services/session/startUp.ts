@@ -88,7 +88,7 @@ export const startUpLoaders: StartUpLoaders = {
 
   async getGesturePwdInfo() {
     const gesture = await readGestureInfo();
-    if (gesture) globals.gestureInfo = gesture;
+    globals.gestureInfo = gesture;
     return gesture;
   },
 

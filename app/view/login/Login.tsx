@@ -193,7 +193,15 @@ export class Login extends PuzzlePage {
     // Whoever reads the tracked events must not be able to use the session.
     const { open_id, userId } = token;
     host.Tracking.trackFunction('loginSuccess', { open_id, userId });
-    if (await this.setLoginUserInfo(token)) {
+    const { accountInfo } = globals;
+    // The tabs share the pattern: another one may have forgotten it since, or signed in somebody else.
+    const [hasUser, last] = await Promise.all([
+      this.setLoginUserInfo(token),
+      this.utils.getGlobalAccountInfo(),
+      this.utils.getGesturePwdInfo(),
+    ]);
+    if (hasUser) {
+      this.hasChangeAccount = [accountInfo, last].some((known) => known?.userName !== this.account.userName);
       this.utils.sendEventFun(trackEventNames.Track_LoginSuccess);
       services.pushManager.register(token.access_token, token.open_id);
       let tabBar: Promise<string> | undefined;
@@ -240,7 +248,6 @@ export class Login extends PuzzlePage {
     this._saveNewAccountInfo(account);
     // Whoever knows the password has all tries at the pattern again.
     void resetTries();
-    this.hasChangeAccount = former?.userName !== account.userName;
     this.shouldShowSetPage = this.hasChangeAccount || !globals.gestureInfo;
     if (former && this.hasChangeAccount) {
       eventBus.emit('refreshHead');

@@ -7,6 +7,8 @@ import {
   forgetPassword,
   readGestureInfo,
   readLoginInfo,
+  removeGestureInfo,
+  saveAccountInfo,
   saveGestureInfo,
   saveLoginInfo,
 } from '@app/services/session/records';
@@ -162,6 +164,19 @@ test('another account loses the former pattern and pop-ups, and the same one goe
   expect(globals.store.getState().rootModal.BirthdayModal.isShow).toBe(false);
   await expect.poll(readGestureInfo).toBeNull();
   expect([globals.gestureInfo, headDropped.mock.calls.length]).toEqual([false, 1]);
+});
+
+test.each([
+  ['forgotten the pattern', removeGestureInfo],
+  ['signed in somebody else', () => saveAccountInfo({ userName: 'bailu' })],
+])('after another tab has %s, a new pattern is asked for', async (_, change) => {
+  await saveAccountInfo({ userName: 'zhouyu' });
+  await saveGestureInfo({ isOpen: true, password: '0125', interval: 20 });
+  await startWith('login');
+  await change();
+  await signIn();
+  await expect.element(patternPage).toBeVisible();
+  expect(globals.gestureInfo).toBeFalsy();
 });
 
 test('a remembered account fills the form, but never over what is being typed', async () => {
