@@ -10,6 +10,7 @@ export interface Question extends AnswerForm {
   url: string;
   body?: RequestOptions['body'];
   headers?: RequestOptions['headers'];
+  onSending?: RequestOptions['onSending'];
   /** Gives the HTTP status in place of the data, for a service that says no with 204. */
   givesStatus?: boolean;
   /**

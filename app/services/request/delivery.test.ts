@@ -1,8 +1,11 @@
 import { phoneControls } from '@phone/controls';
 import { startSignedIn } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
+import { clearServerLog, endRefreshTokens, failNext, serverLog, setServer, signIn } from '@tests/server';
 import { expect, test } from 'vitest';
 import { MyInvoiceApi } from '../api/MyInvoiceApi';
+import { globals } from '../globals';
+import { host } from '../native/host';
+import { draftOf } from '../storage/draft';
 import { ask } from './ask';
 import { Delivery } from './delivery';
 
@@ -102,4 +105,27 @@ test('a record may have come with a try when the clock of the server says so, wh
   await delivery.send({ url, by: 'post', body: title }).catch(() => {});
   await delivery.send({ url, by: 'post', body: title });
   expect(seen).toEqual([true, false]);
+});
+
+test('what was refused with its session has not arrived, and what then goes again may have', async () => {
+  const component = async () => () => null;
+  await startSignedIn([
+    { key: 'start', component },
+    { key: 'login', component },
+  ]);
+  const { refresh_token = '', open_id = '' } = globals.userInfo!;
+  await host.CredentialVault.save('phone.refreshToken', { refresh_token, owner: open_id });
+  const draft = draftOf<boolean>('titleForm');
+  const send = () =>
+    new Delivery(undefined, draft.write).send({ url, by: 'post', body: title }).catch(() => {});
+  await failNext('Invoice/Save', { status: 401 });
+  await failNext('Invoice/Save', { kind: 'lost' });
+  await send();
+  expect(await draft.read()).toBe(true);
+  await endRefreshTokens();
+  await failNext('Invoice/Save', { status: 401 });
+  await send();
+  expect(globals.userInfo).toBeNull();
+  await signIn();
+  expect(await draft.read()).toBe(false);
 });

@@ -146,18 +146,24 @@ export class Delivery<F = any> implements Tries {
 
   private mayBeIt = (record: Made) => isSince(this.sentAt, record);
 
-  private async deliver<T>(question: Change): Promise<T | undefined> {
+  private async deliver<T>(change: Change): Promise<T | undefined> {
     const { isUnsure, isFormer, sent, sentAt, said, isChange } = this;
     const before = { isUnsure, isFormer, sent, sentAt, said, isChange };
-    Object.assign(this, {
+    const now = {
       isUnsure: true,
       isFormer: false,
-      sent: question.body,
+      sent: change.body,
       sentAt: serverNow(),
       said: this.form?.(),
       isChange: this.found !== undefined,
-    });
-    await this.note(true);
+    };
+    // Whoever has to sign in again finds the form as it was: what was refused with the session has not arrived.
+    const onSending = (isSending: boolean) => {
+      Object.assign(this, isSending ? now : before);
+      return this.note(this.isUnsure);
+    };
+    const question = { ...change, onSending };
+    await onSending(true);
     try {
       const answer = await ask<T>({ changes: true, ...question });
       this.isUnsure = isNothing(answer);
@@ -166,7 +172,7 @@ export class Delivery<F = any> implements Tries {
       const refusal = problem instanceof Refusal ? problem : undefined;
       // Without a network nothing was sent: only the try before may have arrived.
       if (refusal?.failure === login.noNetwork) Object.assign(this, before);
-      else this.isUnsure = !refusal?.body;
+      else this.isUnsure &&= !refusal?.body;
       await this.note(this.isUnsure);
       throw problem;
     }

@@ -35,13 +35,14 @@ const failureText = (failure: unknown) =>
 
 /** `caller` is the object that the call was made on: a repeat is made on it, too. */
 function send(caller: RequestCore, operation: Operation, options: RequestOptions) {
-  const { url, body, success, error, retry = 2, ensureHandler } = options;
+  const { url, body, success, error, retry = 2, ensureHandler, onSending } = options;
   if (__DEV__ && !url)
     console.error('A request without an address. Does its page lack a moduleName?', options);
   const isSameUser = rememberUser();
   const hasSameToken = rememberToken();
 
   const recover = (failure: any) => {
+    if (failure?.code === 401) onSending?.(false);
     if (failure?.code !== 401 || retry === 0) return error?.(failureText(failure));
     const giveUp = () => {
       if (ensureHandler) error?.(failureText(failure));
@@ -51,7 +52,10 @@ function send(caller: RequestCore, operation: Operation, options: RequestOptions
     // Nobody is signed in, so there is nothing to renew. A sign-in that is under way must not end by it.
     if (!globals.userInfo?.access_token) return hasSameToken() ? error?.(failureText(failure)) : giveUp();
     afterRenewal(hasSameToken).then(
-      () => (isSameUser() ? caller[operation]({ ...options, retry: retry - 1 }) : giveUp()),
+      async () => {
+        await onSending?.(true);
+        return isSameUser() ? caller[operation]({ ...options, retry: retry - 1 }) : giveUp();
+      },
       (problem) => {
         if (isSessionOver(problem) || !isSameUser()) return giveUp();
         error?.(failureText({ message: problem?.message, code: problem?.code ?? 500 }));

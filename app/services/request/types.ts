@@ -23,6 +23,11 @@ export interface RequestOptions {
   retry?: number;
   /** The end of the session also reaches `error`. */
   ensureHandler?: boolean;
+  /**
+   * False: it was refused because the token no longer holds, so nothing of it has arrived. True: it goes once more, with
+   * the next token, when this has settled.
+   */
+  onSending?: (isSending: boolean) => unknown;
 }
 
 export type EnvelopeHandler = (envelope: any) => void;
