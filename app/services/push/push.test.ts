@@ -81,12 +81,14 @@ test('an upload that is not answered in JSON binds nobody; sign-out goes on with
   expect(calls).toEqual(['register', 'unregister']);
 });
 
-test('every registration since the last sign-out answers a token, with its own sign-in', async () => {
+test('however often the app registers, a token is answered once, with the newest sign-in', async () => {
   for (const each of ['first', 'second']) PushManager.register(each, 'id');
   emitToken('t4');
-  await expect.poll(sent).toHaveLength(4);
-  const requests = (await sent()).map(([name, , bearer]) => `${name} ${bearer}`);
-  expect(new Set(requests).size).toBe(4);
+  await expect.poll(sent).toHaveLength(2);
+  await PushManager.pushSetting(1, 'second');
+  const requests = await sent();
+  expect(requests.map(([name]) => name)).toEqual(['uploadDevice', 'bindingUser', 'pushSetting']);
+  expect(new Set(requests.map(([, , bearer]) => bearer)).size).toBe(1);
 });
 
 test('who signs in while the former user is being unbound keeps the push', async () => {

@@ -73,6 +73,8 @@ export const PushManager: Face = {
       // The user may have signed out meanwhile.
       if (isHeard(TOKEN, onToken)) void PushManager.bindingUser(accessToken);
     };
+    // Each return to the app registers anew: the former sign-in has no more to say.
+    PushManager.cleanListeners();
     PushManager.addPushEventListener(TOKEN, onToken);
     host.PushModule.registerPush();
   },
