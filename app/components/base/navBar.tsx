@@ -59,6 +59,8 @@ interface ImageButton {
   style?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
   disabled?: boolean;
+  /** Of a button that switches something: whether that is on. */
+  isPressed?: boolean;
   /** Leaves the keyboard with the field that the user writes in. */
   isForWriting?: boolean;
 }
@@ -189,7 +191,16 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
   );
 }
 
-function ImageBox({ source, label, onPress, style, imageStyle, disabled, isForWriting }: ImageButton) {
+function ImageBox({
+  source,
+  label,
+  onPress,
+  style,
+  imageStyle,
+  disabled,
+  isPressed,
+  isForWriting,
+}: ImageButton) {
   const hasSize = StyleSheet.flatten(imageStyle)?.width !== undefined;
   const image = <Image source={source} style={[styles.image, hasSize && { borderWidth: 0 }, imageStyle]} />;
   if (disabled) return <View style={[styles.imageBox, style]}>{image}</View>;
@@ -197,6 +208,7 @@ function ImageBox({ source, label, onPress, style, imageStyle, disabled, isForWr
     <TouchableOpacity
       role="button"
       aria-label={label ?? iconName(source)}
+      aria-pressed={isPressed}
       hitSlop={ROOM}
       {...(isForWriting && keepsFocus)}
       style={[styles.imageBox, style]}

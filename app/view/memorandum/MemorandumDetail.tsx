@@ -234,9 +234,12 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
           ...button(show_toolbar, '列表工具', () => this.setState({ showToolbar: !showToolbar })),
           isForWriting: true,
         },
-        button(sticky ? remove_sticky : being_sticky, sticky ? '取消置顶' : '置顶', () =>
-          this.setState({ sticky: !sticky }, this.changed),
-        ),
+        {
+          ...button(sticky ? remove_sticky : being_sticky, '置顶', () =>
+            this.setState({ sticky: !sticky }, this.changed),
+          ),
+          isPressed: !!sticky,
+        },
         button(isEmpty ? delete_invalid : delete_valid, '删除', this.askToDelete, isEmpty),
       ],
     });

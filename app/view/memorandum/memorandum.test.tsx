@@ -101,7 +101,10 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
   expect(created).not.toHaveProperty('code');
 
   await press('交付现场');
-  await page.getByRole('button', { name: '置顶' }).click();
+  const pin = page.getByRole('button', { name: '置顶' });
+  // On and off again, as quickly as one likes.
+  await pin.dblClick();
+  await pin.click();
   pressBack();
   await isBack();
   await expect.poll(() => page.getByText('置顶').elements().length).toBe(2);

@@ -18,7 +18,8 @@ export const TopicManagementRow = ({ item, pin }: TopicManagementRowProps) => (
     </Text>
     <TouchableOpacity
       role="button"
-      aria-label={item.top ? '取消置顶' : '置顶'}
+      aria-label="置顶"
+      aria-pressed={!!item.top}
       hitSlop={{ top: 12, bottom: 12, left: 10, right: 6 }}
       onPress={() => pin(item)}
     >
