@@ -51,6 +51,9 @@ test.each<[string, unknown, AnswerForm, boolean]>([
   ['a text that is JSON', '[1, 2]', { isBare: true }, true],
   ['an error in its place', error, { isBare: true }, false],
   ['the same with a record that holds nothing', { ...error, data: {} }, { isBare: true }, false],
+  ['an error without a word', { code: 500 }, { isBare: true }, false],
+  ['a record that is all code', { code: '500' }, { isBare: true }, true],
+  ['a no in its place', { success: false, message: '系统繁忙' }, { isBare: true }, false],
 ])('%s', (_, body, form, isGood) => {
   expect(!refusalIn(body, form)).toBe(isGood);
 });

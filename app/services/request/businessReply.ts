@@ -52,20 +52,25 @@ export const wordsOf = ({ message, msg }: Record<string, any>): string | undefin
 
 const isNothing = (value: unknown) => !value || (typeof value === 'object' && !Object.keys(value).length);
 
-/** Such as `{ code: 500, msg: '系统繁忙', data: {} }`, and nothing else. */
+/** Such as `{ code: 500, msg: '系统繁忙', data: {} }`: it only tells how it went. */
+const holdsNothing = (body: Record<string, any>) =>
+  Object.entries(body).every(([name, value]) => ofErrors.test(name) || isNothing(value));
+
+/** A record may consist of its code: without words only the number of an HTTP error is one. */
 const isError = (body: Record<string, any>) =>
   Number(body.code) >= 400 &&
-  !!wordsOf(body) &&
-  Object.entries(body).every(([name, value]) => ofErrors.test(name) || isNothing(value));
+  (!!wordsOf(body) || (typeof body.code === 'number' && body.code < 600)) &&
+  holdsNothing(body);
 
 /** Services write it as a text or a number, too. */
 const isYes = (state: unknown) => ['true', '1'].includes(String(state).toLowerCase());
 
+const hasFailed = ({ success, isSuccess, isSucceed }: Record<string, any>) =>
+  [success, isSuccess, isSucceed].includes(false);
+
 /** An envelope without a `state` has other words for a no. */
 const saysNo = (body: Record<string, any>) =>
-  [body.success, body.isSuccess, body.isSucceed].includes(false) ||
-  (typeof body.code === 'number' && body.code >= 400) ||
-  isError(body);
+  hasFailed(body) || (typeof body.code === 'number' && body.code >= 400) || isError(body);
 
 /** It holds what was asked for, even if that is nothing. */
 const hasData = (body: Record<string, any>, isWhole?: boolean) =>
@@ -73,7 +78,10 @@ const hasData = (body: Record<string, any>, isWhole?: boolean) =>
 
 /** A bare record may call anything its state: only with a reason it is a no. */
 const isBareNo = (body: Record<string, any>) =>
-  !body.state && (isError(body) || ('state' in body && typeof body.message === 'string'));
+  !body.state &&
+  (isError(body) ||
+    (hasFailed(body) && holdsNothing(body)) ||
+    ('state' in body && typeof body.message === 'string'));
 
 /** Why an answer with HTTP 200 is none, or a refusal; undefined for a good one. */
 export function refusalIn(
