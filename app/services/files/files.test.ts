@@ -119,7 +119,7 @@ test('what goes wrong is told, and an error page is never kept', async () => {
 
 test.each([
   ['a.pdf', { kind: 'page' as const }, false],
-  ['a.pdf', { body: { code: 500, msg: '系统繁忙' } }, false],
+  ['a.pdf', { body: { Message: 'An error has occurred.' } }, false],
   ['a.jpg', { body: { state: false, message: '文件不存在' } }, false],
   ['a.docx', { kind: 'empty' as const }, false],
   ['page.html', { kind: 'page' as const }, true],

@@ -1,6 +1,6 @@
 import { host } from '../native/host';
 import type { DownloadRequest } from '../native/types';
-import { refusalIn } from '../request/businessReply';
+import { isErrorPage } from '../request/businessReply';
 import { reachableAddress } from '../request/reachableAddress';
 import { generalTools } from '../tools/generalTools';
 import type { DownloadProgress, DownloadResult } from './types';
@@ -21,11 +21,12 @@ function protectPassword(address: string) {
   if (protocol !== 'https:' && !staysHere) throw new InsecureAddress();
 }
 
-const readText = (text: string): unknown => {
+const isJson = (text: string) => {
   try {
-    return JSON.parse(text);
+    JSON.parse(text);
+    return true;
   } catch {
-    return text;
+    return false;
   }
 };
 
@@ -37,7 +38,7 @@ export async function isTheFile(path: string, name = path): Promise<boolean> {
   const text = await content.slice(0, 100_000).text();
   // Reports are often tables of a web page under the name of a spreadsheet.
   if (/\.(doc|xls)$/i.test(name) && /<table|schemas-microsoft-com/i.test(text)) return true;
-  return !refusalIn(readText(text), { isBare: true });
+  return !isErrorPage(text) && !isJson(text);
 }
 
 /**
