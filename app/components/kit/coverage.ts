@@ -1,5 +1,4 @@
-import { globals } from '@app/services/globals';
-import { leafOf, topRoute } from '@app/services/sceneRouter';
+import { pageInFront } from '@app/services/router/rememberPage';
 import type { Look } from '@app/services/theme';
 import { createContext, useContext, useEffect, useRef } from 'react';
 
@@ -7,8 +6,7 @@ import { createContext, useContext, useEffect, useRef } from 'react';
 export const RouteKey = createContext<string | undefined>(undefined);
 
 /** Whether nothing lies over the page; always true outside the scenes. */
-export const isInFront = (page: string | undefined) =>
-  page === undefined || leafOf(topRoute(globals.myActions.state)).key === page;
+export const isInFront = (page: string | undefined) => page === undefined || pageInFront() === page;
 
 /** Whether another scene, or another tab, lies over the one that a component is drawn in. */
 export const Covered = createContext(false);

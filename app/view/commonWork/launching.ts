@@ -4,6 +4,7 @@ import { type AppMenuItem, isClosed, type StatusCallback } from '@app/services/a
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { rememberPage } from '@app/services/router/rememberPage';
 import { _GoToWork, ButtonCom } from '@app/view/launcher';
 
 export type Launch = (item: AppMenuItem, status?: StatusCallback) => void;
@@ -39,13 +40,13 @@ let isOpening = false;
 export function openAllApps(fun?: (apps: AppMenuItem[]) => void) {
   if (isOpening) return;
   isOpening = true;
-  const { currentScene } = globals.myActions;
+  const isHere = rememberPage();
   const open = () => {
     if (!isOpening) return;
     isOpening = false;
     clearTimeout(limit);
     // Or the page would lie over what came in the meantime, the sign-in of an expired session for one.
-    if (globals.myActions.currentScene !== currentScene) return;
+    if (!isHere()) return;
     jumpToPage('commonWork', { title: '全部', fun, _GoToWorkDetail: ButtonCom });
   };
   const limit = setTimeout(open, PATIENCE);

@@ -16,7 +16,7 @@ import { updateUserInfo } from '@app/services/session/userInfo';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { getLoginURL, SchoolRefusal } from './businessSchool';
-import { entries, tell, tellNoAuthority, untilSignedOut } from './opening';
+import { entries, tell, tellNoAuthority, untilLeft } from './opening';
 import type { Done, EntryGrants } from './records';
 
 interface Check extends Pick<Question, 'url' | 'by' | 'body' | 'givesStatus'> {
@@ -35,7 +35,7 @@ async function check(
   done: Done,
   decide: (body: any) => unknown,
 ) {
-  const isWanted = untilSignedOut();
+  const isWanted = untilLeft();
   let answer: unknown = false;
   let text = failure;
   try {
@@ -46,7 +46,7 @@ async function check(
       if (said) text = permissionStrings.tryAgain;
       throw problem;
     });
-    // An answer about somebody who has signed out meanwhile opens nothing for the next user.
+    // An answer about somebody who has signed out or gone on meanwhile opens nothing.
     answer = isWanted() && decide(body);
   } catch {
     if (isWanted()) tell(text);
@@ -261,7 +261,7 @@ export const entryPermissionChecks = {
   },
 
   async verifyBusinessSchool(done: Done) {
-    const isWanted = untilSignedOut();
+    const isWanted = untilLeft();
     let isOpen = false;
     try {
       const url = await getLoginURL();

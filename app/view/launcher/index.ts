@@ -6,7 +6,7 @@ import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { permissionStrings } from '@app/services/strings';
 import { keyTable } from './keyTable';
-import { tell, untilSignedOut } from './opening';
+import { tell, untilLeft } from './opening';
 import type { Launch } from './records';
 
 const storagePurpose =
@@ -21,18 +21,22 @@ async function launchProgram({ name, mpOptionsObject }: AppMenuItem) {
   else tell('请前往系统设置=>给app授权存储权限');
 }
 
-/** Entries that have yet to say how it went, with the user's record: the next session has another one. */
-const underWay = new Map<string, typeof globals.userInfo>();
+/** Entries that have yet to say how it went, and whether that is still waited for. */
+const underWay = new Map<string, () => boolean>();
 
 /** A second tap while an entry asks opens no second page. */
 function enter(key: string, { status, ...launch }: Omit<Launch, 'isWanted'>) {
-  if (underWay.has(key) && underWay.get(key) === globals.userInfo) return status('reject');
+  if (underWay.get(key)?.()) return status('reject');
+  const isWanted = untilLeft();
+  const user = globals.userInfo;
+  // The next session has another record, also of the same user.
+  const isAwaited = () => isWanted() && globals.userInfo === user;
   const note: StatusCallback = (step) => {
-    if (step === 'show' || step === 'delay') underWay.set(key, globals.userInfo);
-    else underWay.delete(key);
+    if (step === 'show' || step === 'delay') underWay.set(key, isAwaited);
+    else if (underWay.get(key) === isAwaited) underWay.delete(key);
     status(step);
   };
-  keyTable[key]({ ...launch, status: note, isWanted: untilSignedOut() });
+  keyTable[key]({ ...launch, status: note, isWanted });
 }
 
 /** Opens what a workbench item stands for, and tells the caller how it goes. */

@@ -134,23 +134,20 @@ const logistics = checked(checks.verifyPlatformIndex);
 
 const learn: Entry = (launch) => {
   const { status, isWanted } = launch;
-  const { currentScene } = globals.myActions;
   status('delay');
   _loginLanfengLearn((url) => {
     status('dismiss');
     if (!isWanted()) return status('reject');
     if (!url) return refuse(launch);
-    // Whoever has gone on is somewhere else by now.
-    if (globals.myActions.currentScene !== currentScene) return status('reject');
     const params = { url, title: tracks.Track_LanfengSchool, fromScence: 'buttonCard' };
     status(jumpToPage('webViewContainer', params) ? 'resolve' : 'reject');
   });
 };
 
 /** The inspection works without a network, on tables of its own. */
-const checkRoom: Entry = async ({ status }) => {
+const checkRoom: Entry = async ({ status, isWanted }) => {
   status('delay');
-  const open = () => status(jumpToPage('checkRoomList', {}) ? 'resolve' : 'reject');
+  const open = () => status(isWanted() && jumpToPage('checkRoomList', {}) ? 'resolve' : 'reject');
   const loadStore = () => import('@app/view/deliveryCheckBuild').then((m) => m.deliveryCheckStore);
   try {
     const store = await (services.loadDeliveryCheckStore ?? loadStore)();

@@ -306,8 +306,9 @@ test.each([
   ['healthCare', 'PhysicalExamination/GetFescoUrl', ['show', 'dismiss']],
   ['paymentOrder', 'Payment/MobileAuthorization/GetAuthorizationByUser', ['show', 'dismiss']],
   ['learn', 'account/login', ['delay', 'dismiss', 'reject']],
-])('%s: an answer that comes after the user has signed out opens nothing', async (key, path, expected) => {
-  for (const next of [asTrainer, async () => services.router.jumpToPage('login')]) {
+])('%s: an answer that comes after the user has gone opens nothing', async (key, path, expected) => {
+  const goTo = (scene: string) => async () => services.router.jumpToPage(scene);
+  for (const next of [asTrainer, goTo('login'), goTo('memorandum')]) {
     statuses.length = 0;
     await asChief();
     await failNext(path, { isHeld: true });

@@ -6,7 +6,7 @@ export interface Launch {
   /** Of the item, or of the voice command that waits. */
   name: string;
   status: StatusCallback;
-  /** Whether the user who has tapped is still signed in. */
+  /** Whether the user who has tapped is still there. */
   isWanted: () => boolean;
 }
 
