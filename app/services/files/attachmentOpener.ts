@@ -1,6 +1,7 @@
 import { globals } from '../globals';
 import { host, Platform } from '../native/host';
 import { services } from '../registry';
+import { rememberPage } from '../router/rememberPage';
 import { toastHelper } from '../toast';
 import { generalTools } from '../tools/generalTools';
 import type { AttachmentOpener } from '../tools/types';
@@ -56,6 +57,12 @@ function fail(callback: Callback | undefined, text: string, detail: unknown = te
   callback?.(false, detail);
 }
 
+/** Whoever has gone on to another page finds the document there the next time. */
+function openFor(isHere: () => boolean, path: string, callback?: Callback, fileName?: string) {
+  if (isHere()) attachmentOpener.openFile(path, callback, fileName);
+  else callback?.(true);
+}
+
 export const attachmentOpener: AttachmentOpener = {
   async fileOperate(url, fileName, encode, callback) {
     let place: ReturnType<typeof attachmentPlace>;
@@ -65,9 +72,10 @@ export const attachmentOpener: AttachmentOpener = {
       return fail(callback, '下载失败', error);
     }
     const { folder, name, path } = place;
+    const isHere = rememberPage();
     // A second press waits for the download of the first and then finds the file.
     await inTurn(`open ${path}`, async () => {
-      if (await hasAttachment(path)) attachmentOpener.openFile(path, callback, name);
+      if (await hasAttachment(path)) openFor(isHere, path, callback, name);
       else await attachmentOpener.downloadFile(url, folder, name, encode, callback);
     });
   },
@@ -91,13 +99,14 @@ export const attachmentOpener: AttachmentOpener = {
   },
 
   async requestFileUrl(url, folder, fileName, encode, callback) {
+    const isHere = rememberPage();
     if (!globals.accountInfo && !(await attachmentOpener.getUserAccount())) {
       return fail(callback, '获取用户账户失败，请重新登录');
     }
     const download = encode ? downloadTools.downloadFile : downloadTools.downloadFileUnhandleUrl;
     try {
       const path = await download(url, folder, fileName);
-      attachmentOpener.openFile(path, callback, fileName);
+      openFor(isHere, path, callback, fileName);
     } catch (error) {
       fail(callback, error instanceof InsecureAddress ? error.message : '下载失败', error);
     }

@@ -4,11 +4,12 @@ import { globals, installGlobals } from '@app/services/globals';
 import { host, installHost } from '@app/services/native/host';
 import type { OpenDocEntry } from '@app/services/native/types';
 import { services } from '@app/services/registry';
+import { createSceneRouter } from '@app/services/sceneRouter';
 import { startUpLoaders } from '@app/services/session';
 import { storageUtil } from '@app/services/storage';
 import { installToast } from '@app/services/toast';
 import type { Utils } from '@app/services/tools/types';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { attachmentOpener, attachmentPlace, base64FileWriter, downloadTools, fileHelper } from '.';
 
@@ -17,7 +18,9 @@ const folder = `${files.externalDirectory}/userfile`;
 const toasts: string[] = [];
 const opened: OpenDocEntry[] = [];
 
-installGlobals({ storageUtil });
+const scene = (key: string) => ({ key, component: async () => () => null });
+const { actions: myActions } = createSceneRouter(['news', 'memorandum'].map(scene));
+installGlobals({ storageUtil, myActions });
 services.utils = { ...startUpLoaders } as Utils;
 installToast({ show: (text) => toasts.push(text), showLoading: () => () => {} });
 
@@ -91,6 +94,17 @@ test('a name from the server cannot leave the folder', async () => {
   expect(await namesIn(path)).toEqual(['....othera.txt']);
   for (const name of ['..', '.', '/', '']) expect((await open(url, name))[0]).toBe(false);
   expect([await downloads(), toasts]).toEqual([1, Array(4).fill('下载失败')]);
+});
+
+test('a document that comes late opens over no other page, and is there the next time', async () => {
+  const url = await stored('合同');
+  await failNext('FileDownService/down/file', { isHeld: true });
+  const late = open(url, 'a.docx');
+  await expect.poll(downloads).toBe(1);
+  myActions.jump('memorandum');
+  await letGo();
+  expect([await late, opened]).toEqual([[true], []]);
+  expect([await open(url, 'a.docx'), opened.length, await downloads()]).toEqual([[true], 1, 1]);
 });
 
 test('what goes wrong is told, and an error page is never kept', async () => {

@@ -6,6 +6,7 @@ import { host } from '../native/host';
 import { services } from '../registry';
 import { appStrings } from '../strings';
 import { toastHelper } from '../toast';
+import { rememberPage } from './rememberPage';
 import type { MpOptions } from './types';
 
 /** What each mini program may be told, as its menu entry says: comma-joined paths by app id. */
@@ -56,7 +57,9 @@ export function jumpMpaasMiniprogramm({ mpOptions, name = '' }: { mpOptions?: Mp
     mpOptions ?? {};
   if (!mpAppKey) return;
   getTinyAppAllowedScope('', () => {});
+  const isHere = rememberPage();
   const answer = (allowed: boolean) => {
+    if (!isHere()) return;
     if (!allowed) return toastHelper.showMessage(appStrings().noAuthority);
     launchMini(mpAppKey, getHeaderWithMpParams(mpParams), name, !!mpHideTitle);
   };

@@ -8,6 +8,7 @@ import { services } from '@app/services/registry';
 import { ask, Refusal, type Question as Wanted } from '@app/services/request/ask';
 import { textOfGone } from '@app/services/request/businessReply';
 import { jumpToPage as open } from '@app/services/router/jumpToPage';
+import { rememberPage } from '@app/services/router/rememberPage';
 import { trackEventNames } from '@app/services/strings';
 import { questionnaireTarget, voteScene } from '@app/view/questionnaire';
 import {
@@ -51,14 +52,13 @@ interface Question extends Pick<Wanted, 'url' | 'body' | 'isBare'> {
   failText?: string;
 }
 
-/** Asks the server about a target. An answer that finds the user on another screen comes too late. */
+/** Asks the server about a target. */
 export async function askAbout<T = any>(
   { loading, failText, ...question }: Question,
   found: (data: T | undefined) => void,
   refused: Refused = toast,
 ) {
-  const asking = globals.myActions.currentScene;
-  const isHere = () => globals.myActions.currentScene === asking;
+  const isHere = rememberPage();
   loading?.show();
   try {
     const data = await ask<T>(question).finally(() => loading?.hide());

@@ -4,6 +4,7 @@ import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { ask, type Question, Refusal } from '@app/services/request/ask';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { rememberPage } from '@app/services/router/rememberPage';
 import { trackEventNames } from '@app/services/strings';
 import { openEmployeeHealth } from '@app/view/covidManagement';
 import { questionnaireTarget, voteScene } from '@app/view/questionnaire';
@@ -27,10 +28,11 @@ const open = (scene: string, params?: Record<string, unknown>) => jumpToPage(sce
 
 /** The server says itself why there is nothing to open. */
 async function asked<T>(question: Question, { loading }: BannerPage, found: (data?: T) => void) {
+  const isHere = rememberPage();
   loading?.show();
   try {
     const data = await ask<T>(question).finally(() => loading?.hide());
-    found(data);
+    if (isHere()) found(data);
   } catch (problem) {
     if (problem instanceof Refusal && problem.isTold) toast(problem.message);
   }
@@ -67,9 +69,10 @@ async function openQuestionnaire(code: string, { messageRefresh }: BannerPage) {
     url: apiTableIndex.MessageApi.getQuestionnaireState,
     body: { publishInstanceCode: code },
   };
+  const isHere = rememberPage();
   // A refusal says as well how it stands with the questionnaire.
   const reply = await ask({ ...question, isBare: true }).catch(({ body }: Refusal) => body);
-  if (!reply) return;
+  if (!reply || !isHere()) return;
   const target = questionnaireTarget(reply, code);
   if ('text' in target) toast(target.text);
   else open(target.scene, { ...target.params, messageRefresh });

@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { pressBack } from '@phone/backKey';
 import { businessControls } from '@phone/business/controls';
-import { failNext } from '@tests/server';
+import { failNext, letGo } from '@tests/server';
 import { open, startWebApps, webApp } from '@tests/webApps';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -88,6 +88,17 @@ test.each<[string, string | object, string, string?, object?]>([
   tap(newLink);
   await expect.element(page.getByText(text)).toBeVisible();
   expect(scene()).toBe('_workPass');
+});
+
+test.each([
+  ['EipNews', 'News/GetNewsDetail', { state: true, data: {} }],
+  ['VoteNew', 'Questionnaire/ReleaseManage/GetUserQuestionnaireState', answered],
+])('a banner of %s that answers late opens nothing over another page', async (key, path, body) => {
+  await failNext(path, { body, isHeld: true });
+  tap(to(key, 'n1'));
+  open('ConferenceList');
+  await letGo();
+  expect(scene()).toBe('ConferenceList');
 });
 
 test('a banner starts a mini program on the page that it names', () => {

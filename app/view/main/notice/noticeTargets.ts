@@ -2,6 +2,7 @@ import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { rememberPage } from '@app/services/router/rememberPage';
 import { openEmployeeHealth } from '@app/view/covidManagement';
 import { type VoteState, voteScene } from '@app/view/questionnaire';
 import type { WorkPassNotice } from './noticeRecord';
@@ -20,10 +21,11 @@ const open = (scene: string, params: Record<string, unknown>) =>
 
 async function openVote(code: string) {
   const url = `${apiTableIndex.MessageApi.getVoteDetails}?voteCode=${encodeURIComponent(code)}`;
+  const isHere = rememberPage();
   try {
     const data = await ask<VoteState>({ url });
     const { scene, ...status } = voteScene(data ?? {});
-    open(scene, { data, messageRefresh: () => {}, ...status });
+    if (isHere()) open(scene, { data, messageRefresh: () => {}, ...status });
   } catch (problem) {
     if (problem instanceof Refusal && problem.isTold) toast(problem.message);
   }
