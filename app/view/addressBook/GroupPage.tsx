@@ -1,7 +1,7 @@
 import { DeletableRow } from '@app/components/addressBook/DeletableRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
-import { isLabel, isOrganization, type PersonEntry } from '@app/services/personSelection';
+import { isLabel, isOrganization, keyOf, type PersonEntry } from '@app/services/personSelection';
 import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
@@ -16,13 +16,23 @@ export interface GroupParams {
 /** The members behind a label or an organisation. A swipe uncovers a button that takes one out. */
 export abstract class GroupPage<P extends GroupParams> extends BasePage<'addressBookControl', P> {
   protected group: PersonEntry = this.props.rowData;
+  /** Who was taken out here; the server goes on naming them. */
+  private leftOut = new Set<string>();
   protected members = this.pagedRows<PersonEntry>({
     url: () => this.apis.loadChild,
     body: () => ({ parentid: this.group.id }),
     isLast: () => true,
+    rowsOf: (members) =>
+      Array.isArray(members) && members.filter((member) => !this.leftOut.has(keyOf(member))),
   });
 
   protected abstract remove(member: PersonEntry): void;
+
+  protected leaveOut(member: PersonEntry) {
+    this.leftOut.add(keyOf(member));
+    this.members.change((rows) => rows.filter((row) => row !== member));
+  }
+
   /** A tap on a member; absent: it leads nowhere. */
   protected open?: (member: PersonEntry) => void;
 

@@ -19,7 +19,7 @@ export class LabelMembersPage extends GroupPage<LabelMembersParams> {
 
   protected async remove(member: PersonEntry) {
     if (await this.confirmed('确定删除此成员?')) {
-      this.members.change((rows) => rows.filter((row) => row !== member));
+      this.leaveOut(member);
       const { callBackLabelData, callBackOrgData } = this.props;
       const left = this.members.rows.map((row) => ({ ...row, userCode: keyOf(row) }));
       (callBackLabelData ?? callBackOrgData)?.(keyOf(this.group), left);

@@ -18,7 +18,7 @@ export class GroupMembersPage extends GroupPage<GroupMembersParams> {
   protected remove(member: PersonEntry) {
     const refusal = ruleAgainst(member, { choosenData: [...cantCancelList().values()] });
     if (refusal) return this.toast(refusal);
-    this.members.change((rows) => rows.filter((row) => row !== member));
+    this.leaveOut(member);
     const parentID = keyOf(this.group);
     chooseList().delete(parentID);
     takeOut(member);

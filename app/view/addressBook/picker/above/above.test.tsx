@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { globals } from '@app/services/globals';
 import { beginSelection, LIMIT, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
+import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
@@ -58,11 +59,21 @@ test('a member is taken out of a chosen organisation, and the rest go back witho
   await sees('已选联系人');
   await press('移动应用组(4)');
   await expect.element(page.getByText('唐子昂').last()).toBeVisible();
-  (page.getByText('删除').all()[2].element() as HTMLElement).click();
+  const remove = async (name: string) => {
+    await finger.drag(page.getByText(name).last().element(), { dx: -90, rest: 100 });
+    await page.getByRole('button', { name: `删除${name}` }).click();
+  };
+  await remove('唐子昂');
+  const loads = async () => (await serverLog('AddressBook/LoadChild')).length;
+  const before = await loads();
+  await finger.drag(page.getByText('周宇').last().element(), { dy: 300 });
+  await expect.poll(loads).toBe(before + 1);
+  await expect.element(page.getByTestId('refreshing')).not.toBeInTheDocument();
+  await remove('贺兰');
   await page.getByRole('button', { name: '返回' }).last().click();
-  await sees('已选（3）');
+  await sees('已选（2）');
   await press('确定');
-  await sees('共享：周宇、林书瑶、贺兰');
+  await sees('共享：周宇、林书瑶');
   expect(await serverLog('AddressBook/ConvertToUser')).toEqual([]);
 
   // A label is only known to the server.
