@@ -24,14 +24,7 @@ import {
   chosenColleagues,
   forgetColleagues,
 } from '../share/colleagues';
-import {
-  type ChatTarget,
-  linkCard,
-  openInBrowser,
-  pictureCard,
-  type SharedPage,
-  shareToChatApp,
-} from './chatApp';
+import { linkCard, openInBrowser, pictureCard, type SharedPage, shareToChatApp } from './chatApp';
 import { ShareItem } from './ShareItem';
 import { type ShareTarget, targetsOf } from './targets';
 
@@ -58,11 +51,11 @@ export interface SharePanelProps extends SharedPage {
   createImage?: () => void;
   /** The share was handed over. */
   shareModalClose?: () => void;
-  /** Asked for the picture; the chat and its timeline ask in link mode, too. */
-  getShareImageUrlToSession?: () => void;
-  getShareImageUrlToTimeline?: () => void;
+  /** Asked for the picture until what they give has ended; the chat and its timeline ask in link mode, too. */
+  getShareImageUrlToSession?: () => unknown;
+  getShareImageUrlToTimeline?: () => unknown;
   getShareImageUrlToCircle?: () => void;
-  getShareImageUrl?: () => void;
+  getShareImageUrl?: () => unknown;
   /** Asked for the blocks of the link's card. */
   getShareNewsDetail?: () => void;
   getShareNewsDetailToCircle?: () => void;
@@ -76,12 +69,19 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
   state = { isImage: this.props.customerParameter.shareContent === 'image' };
   private popup = createRef<PopupPage>();
   private sendOnce = sendingOnce(this.askAgain);
+  /** The target that was tapped last since the panel was opened. */
+  private wanted?: ShareTarget;
+  /** For these the host makes a picture. */
+  private asked = new Set<ShareTarget>();
 
-  show = () => this.popup.current?.show();
+  show = () => {
+    this.wanted = undefined;
+    this.popup.current?.show();
+  };
   hide = () => this.popup.current?.dismiss();
 
-  _onShareToSession = (imageUrl?: string) => this.sendToChatApp('session', imageUrl);
-  _onShareToTimeline = (imageUrl?: string) => this.sendToChatApp('timeline', imageUrl);
+  _onShareToSession = (imageUrl?: string) => this.sendToChatApp('weChat', imageUrl);
+  _onShareToTimeline = (imageUrl?: string) => this.sendToChatApp('weChatTimeLine', imageUrl);
 
   sendImageUrlToDelvarineCircle = (path: string) => {
     const isPlain = Platform.OS === 'ios' && !path.startsWith('file:');
@@ -91,8 +91,8 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
 
   /** Without an address the host has failed, and has said so. */
   sendImageUrlToDelvarineContact = (imageUrl?: string) => {
-    this.loading?.hide();
-    if (!imageUrl) return;
+    if (!imageUrl) return this.loading?.hide();
+    if (!this.isWanted('delvarineContact')) return;
     const picture = { type: 'image', src: imageUrl, width: 206, height: 116 } as const;
     this.getNewsData([{ ...picture, marginTop: 8, marginBottom: 8 }]);
   };
@@ -127,16 +127,28 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
     this.router.jumpToPage('publishDynamic', params);
   }
 
-  private async sendToChatApp(target: ChatTarget, imageUrl = '') {
+  /** A share that was called off, or gave way to another one, ends with its picture. */
+  private isWanted(target: ShareTarget) {
+    if (this.wanted !== target || !this.popup.current?.state.open) return false;
     this.loading?.hide();
+    return true;
+  }
+
+  private async sendToChatApp(item: 'weChat' | 'weChatTimeLine', imageUrl = '') {
+    if (!this.isWanted(item)) return;
+    const target = item === 'weChat' ? 'session' : 'timeline';
     const card = this.state.isImage ? pictureCard(imageUrl) : linkCard(this.props);
     if (await shareToChatApp(target, card)) this.props.shareModalClose?.();
   }
 
-  private ask(question?: () => void) {
+  private async ask(target: ShareTarget, question?: () => unknown) {
     if (!question) return;
+    this.wanted = target;
     this.loading?.show();
-    question();
+    if (this.asked.has(target)) return;
+    this.asked.add(target);
+    await question();
+    this.asked.delete(target);
   }
 
   private shareToCircle() {
@@ -147,14 +159,14 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
 
   private shareToColleagues() {
     chooseColleagues(() => {
-      if (this.state.isImage) this.ask(this.props.getShareImageUrl);
+      if (this.state.isImage) void this.ask('delvarineContact', this.props.getShareImageUrl);
       else this.props.getShareNewsDetail?.();
     });
   }
 
   private actions: Record<ShareTarget, () => unknown> = {
-    weChat: () => this.ask(this.props.getShareImageUrlToSession),
-    weChatTimeLine: () => this.ask(this.props.getShareImageUrlToTimeline),
+    weChat: () => this.ask('weChat', this.props.getShareImageUrlToSession),
+    weChatTimeLine: () => this.ask('weChatTimeLine', this.props.getShareImageUrlToTimeline),
     delvarineCircle: () => this.shareToCircle(),
     delvarineContact: () => this.shareToColleagues(),
     webView: () => openInBrowser(this.props.PageUrl),
@@ -162,8 +174,11 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
   };
 
   private choose(isImage: boolean) {
+    const { createImage } = this.props;
     this.setState({ isImage });
-    if (isImage) this.ask(this.props.createImage);
+    if (!isImage || !createImage) return;
+    this.loading?.show();
+    createImage();
   }
 
   private renderMode(text: string, isImage: boolean) {

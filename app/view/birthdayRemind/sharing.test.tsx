@@ -2,6 +2,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
+import { failNext, letGo, serverLog } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -44,6 +45,17 @@ test('a failed upload says so and leaves the greeting open', async () => {
   await expect.element(page.getByText('图片上传失败,请重试')).toBeVisible();
   await expect.element(card).toBeVisible();
   expect(calls('chatApp.shareToSession')).toEqual([]);
+});
+
+test('several taps upload one picture, and a share that was called off sends none', async () => {
+  await failNext('FileUploadService/api/upload', { isHeld: true });
+  for (let taps = 0; taps < 2; taps += 1) await button('微信好友').click();
+  await button('取消').click();
+  await letGo();
+  expect([await serverLog('FileUploadService/api/upload'), calls('chatApp.shareToSession')]).toEqual([
+    [expect.anything()],
+    [],
+  ]);
 });
 
 test('for the circle the greeting closes at once, and the composer opens with the finished picture', async () => {

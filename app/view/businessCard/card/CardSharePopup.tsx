@@ -61,8 +61,8 @@ export class CardSharePopup extends BaseComponent<CardSharePopupProps> {
         {...page}
         customerParameter={{ showSelectIcon: true }}
         createImage={() => void this.take()}
-        getShareImageUrlToSession={() => void this.share('_onShareToSession')}
-        getShareImageUrlToTimeline={() => void this.share('_onShareToTimeline')}
+        getShareImageUrlToSession={() => this.share('_onShareToSession')}
+        getShareImageUrlToTimeline={() => this.share('_onShareToTimeline')}
       />
     );
   }
