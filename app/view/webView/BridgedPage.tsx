@@ -95,6 +95,7 @@ export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPag
     if (this.life.isOver) return;
     this.loading?.hide();
     this.toast(text);
-    this.leave();
+    // Also while another page lies above.
+    this.router.jumpPop();
   }
 }

@@ -3,7 +3,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { pressBack } from '@phone/backKey';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { open, startWebApps, webApp } from '@tests/webApps';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -82,6 +82,15 @@ test('a ticket that is refused closes the screen, once, and no ticket goes to a 
   open('webViewContainer', { url: article, shouldGetTicket: true });
   await sees('请求失败,请稍后重试');
   expect([scene(), await serverLog('article.htm')]).toEqual(['_workPass', []]);
+
+  await failNext('passport/Shim/GetPreviousVersionTicket', { status: 500, isHeld: true });
+  open('webViewContainer', { url: article, shouldGetTicket: true });
+  open('service');
+  await letGo();
+  expect(scene()).toBe('service');
+  pressBack();
+  await expect.poll(scene).toBe('_workPass');
+
   open('webViewContainer', { url: '', title: '无地址' });
   await sees('访问地址不存在，请联系客服处理');
   expect(scene()).toBe('_workPass');
