@@ -41,9 +41,9 @@ async function check(
   try {
     const body = await ask({ ...question, changes: false, isBare: true }).catch((problem) => {
       const said = problem instanceof Refusal && problem.failure === undefined && problem.body;
-      if (said && (tellsWhy || !problem.isTold || said.state === 0)) return said;
+      if (said && (said.state === 0 || (problem.isTold ? tellsWhy : 'state' in said))) return said;
       // A service out of order says nothing about the user: it lets nobody in, and sends nobody away for good.
-      if (said) text = permissionStrings.tryAgain;
+      if (said && !tellsWhy) text = permissionStrings.tryAgain;
       throw problem;
     });
     // An answer about somebody who has signed out or gone on meanwhile opens nothing.
@@ -86,8 +86,11 @@ function keepBusinessGroup({ busiGroupCode, busiGroupName }: Record<string, any>
   Object.assign(globals, { busiGroupCode, busiGroupName });
 }
 
-/** Where the reply itself is the answer, or a word in it, a record that refuses is a no. */
-const plainAnswer = (body: any) => (body?.state === 0 ? 0 : body);
+/** Where the reply itself is the answer, or a word in it, a record that refuses is a no; an empty reply is none. */
+function plainAnswer(body: any) {
+  if (body === undefined || body.state === false) throw new Error('Neither yes nor no');
+  return body.state === 0 ? 0 : body;
+}
 
 /** What the mini programs behind a check are told about the user. */
 function checkHeader() {
@@ -154,7 +157,6 @@ export const entryPermissionChecks = {
     const url = `${MainApi.weeklyURL}?${toQueryString({ GUID: logonName() })}`;
     // This service takes no sign-in.
     void check({ url, body: { noHead: true } }, done, (body) => {
-      if (body === undefined) throw new Error('Empty reply');
       const isGranted = decideGrant(
         'canVisitSeniorWeekly',
         plainAnswer(body) ? 1 : 0,
@@ -198,7 +200,6 @@ export const entryPermissionChecks = {
   verifyMarketingDailyReport(done: Done) {
     const question = { url: MainApi.verifyMarketingDailyReport, body: { username: logonName() } };
     void check({ ...question, by: 'post' }, done, (body) => {
-      if (body === undefined) return tell(permissionStrings.permissionFail);
       const answer = plainAnswer(body);
       store('marketingDailyReport', answer);
       return answer ? jumpToPage('marketingDailyReport') && answer : refuse(answer);

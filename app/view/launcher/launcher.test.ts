@@ -241,6 +241,7 @@ test.each([
     tryAgain,
   ],
   ['marketingDailyReport', 'SaleV2Reports/DailyMoblie/api/Permission', { kind: 'page' }, failed],
+  ['marketingDailyReport', 'SaleV2Reports/DailyMoblie/api/Permission', { body: { code: 500 } }, tryAgain],
 ] as const)(
   '%s: a service out of order lets nobody in, and is asked again',
   async (key, path, fault, text) => {
@@ -274,6 +275,7 @@ test.each([
   ['useSealEdit', 'SealNew/SealStampService/LogonValidate', { body: { state: 5 } }, tryAgain, 'resolve'],
   ['useSealEdit', 'SealNew/SealStampService/LogonValidate', { kind: 'empty' }, failed, 'reject'],
   ['supplyInvest', 'SupplierV2/SupplierInspectForMobile/authority', { body: outOfOrder }, tryAgain, 'reject'],
+  ['supplyInvest', 'SupplierV2/SupplierInspectForMobile/authority', { kind: 'empty' }, failed, 'reject'],
   [
     'supplyInvest',
     'SupplierV2/SupplierInspectForMobile/authority',
