@@ -33,6 +33,7 @@ export class BadgeWall extends BaseComponent<BadgeWallProps> {
     void this.busily(
       async () => {
         const post = await postOf(this.card.current, 'myBadage', this.props.placeholderText);
+        if (this.life.isOver) return;
         const { onShared } = this.props;
         if (onShared) setTimeout(onShared, COVERED);
         this.router.jumpToPage('publishDynamic', post);
