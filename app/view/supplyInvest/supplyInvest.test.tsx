@@ -121,6 +121,10 @@ test('a supplier is looked into step by step, submitted, and stands under the pr
   await sees('请先进行定位');
   await press('考察地点');
   await press('确定');
+  await press('预览');
+  await isOn('previewPage');
+  await expect.element(page.getByText(/^考察地点.*杭州((?!定位).)*$/)).toBeVisible();
+  await goBack();
   await press('完成');
   await sees('请先完善供应商基本信息');
 

@@ -174,7 +174,7 @@ export class SupplyInvestInfoPage extends BasePage<'supplyInvest', { code?: stri
             isFramed
             title="预览"
             style={styles.button}
-            onPress={() => this.router.jumpToPage('previewPage')}
+            onPress={() => this.router.jumpToPage('previewPage', { address: data.investedAddress })}
           />
         </BottomBar>
       </>

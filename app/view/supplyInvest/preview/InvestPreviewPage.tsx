@@ -41,6 +41,11 @@ interface Investigation {
   details: IndustryDetail[];
 }
 
+interface PreviewParams {
+  /** Where it takes place, which the server gets only with the submission. */
+  address?: string;
+}
+
 interface State {
   isOpen: boolean;
   /** Codes of the industries that are unfolded. */
@@ -48,7 +53,7 @@ interface State {
 }
 
 /** All that was found out about a supplier, to read. */
-export class InvestPreviewPage extends BasePage<'supplyInvest', {}, State> {
+export class InvestPreviewPage extends BasePage<'supplyInvest', PreviewParams, State> {
   state: State = { isOpen: true, unfolded: [] };
 
   private investigation = this.loaded<Investigation>({
@@ -63,7 +68,7 @@ export class InvestPreviewPage extends BasePage<'supplyInvest', {}, State> {
     const url = `${this.apis.investionBasicInfo}?code=${encodeURIComponent(code)}`;
     const basic = await ask<InvestBasicRecord>({ url });
     if (!basic) return undefined;
-    const { industrys = [] } = basic;
+    const { industrys = [], investedAddress } = basic;
     let refusal: Refusal | undefined;
     const found = await Promise.all(
       industrys.map(async ({ type, industryName, industryCode }) => {
@@ -77,7 +82,7 @@ export class InvestPreviewPage extends BasePage<'supplyInvest', {}, State> {
     const details = found.filter((detail) => !!detail);
     if (refusal && !details.length) throw refusal;
     if (refusal) this.toast(refusal.message);
-    return { basic, details };
+    return { basic: { ...basic, investedAddress: this.props.address ?? investedAddress }, details };
   }
 
   private toggle = (code: string) =>
