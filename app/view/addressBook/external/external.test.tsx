@@ -133,8 +133,12 @@ test('of two changes in a row the second keeps the first, also when the details 
   expect((await sent())[1]).toMatchObject([{ company: '远洲设计', position: '总监' }]);
 });
 
-test('a label is made, and gone for good only after a question', async () => {
-  await openBook(0);
+test('a label is made, and gone for good only after a question: no list is narrowed to it any longer', async () => {
+  await openBook(1);
+  await button('筛选').click();
+  await press('招商');
+  await press('确认');
+  await sees('暂无内容');
   const callBack = vi.fn();
   globals.myActions.jump('contactLabel', { callBack });
   // One that is offered already is that one.
@@ -152,9 +156,13 @@ test('a label is made, and gone for good only after a question', async () => {
   await sees('确认删除此标签？');
   await press('确定');
   await isGone('媒体');
-  expect((await serverLog('DeleteLabel')).map(({ body }) => body.name)).toEqual(['媒体']);
+  await button('删除标签招商').click();
+  await press('确定');
+  await isGone('招商');
+  expect((await serverLog('DeleteLabel')).map(({ body }) => body.name)).toEqual(['媒体', '招商']);
   await press('完成');
   await expect.poll(() => callBack.mock.calls).toEqual([['']]);
+  await sees('艾米丽');
 });
 
 test('contacts of the phone are taken over together', async () => {

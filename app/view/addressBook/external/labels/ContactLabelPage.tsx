@@ -90,6 +90,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
       url: this.apis.contactDeleLabel,
       by: 'post',
       body: { id: marked.code, name: marked.name },
+      accepted: () => eventBus.emit('contactLabelDeleted', marked.name),
       done: () => this.setState(({ own }) => ({ own: own.filter((label) => label !== marked) })),
     });
   };

@@ -38,13 +38,19 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
   componentDidMount() {
     this.book.load();
     this.hear('refreshContact', this.book.load);
+    this.hear('contactLabelDeleted', (name) => {
+      const { labels } = this.state;
+      if (labels.includes(name)) this.narrow(labels.filter((label) => label !== name));
+    });
   }
+
+  /** Contacts under other labels do not stand in for those that did not come. */
+  private narrow = (labels: readonly string[]) => this.setState({ labels }, this.book.restart);
 
   private filter = () =>
     this.router.jumpToPage('screeningContact', {
       labels: this.state.labels,
-      // Contacts under other labels do not stand in for those that did not come.
-      callBack: (labels: readonly string[]) => this.setState({ labels }, this.book.restart),
+      callBack: this.narrow,
     });
 
   private search = () => this.router.jumpToPage('searchContact');
