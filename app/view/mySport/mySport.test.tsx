@@ -3,7 +3,7 @@ import { host } from '@app/services/native/host';
 import { dateText, today } from '@app/services/tools/days';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { press, sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -100,8 +100,11 @@ test('new badges are told one after the other; likes are given in every ranking,
 
 test('the bar in the middle tells of its day; taps in a row ask once', async () => {
   await failNext('Sport/GetUserNDayBeforeSportSteps', { body: { state: false, message: '步数整理中' } });
+  await failNext('Sport/GetUserNWeekBeforeSportSteps', { isHeld: true });
   await start('sportPage');
   await sees('步数整理中');
+  await letGo();
+  await expect.poll(() => asked('GetCurUserWeekSportInfo')).toHaveLength(1);
   await press('刷新');
   const newest = button(/^今天 /);
   await expect.element(newest).toHaveAttribute('aria-pressed', 'true');

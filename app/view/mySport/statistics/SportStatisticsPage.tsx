@@ -52,7 +52,6 @@ class SportStatistics extends BasePage<'mySport', {}, StatisticsState> {
       take: (data) => {
         const columns = isOfDays ? dayColumns(data ?? {}) : weekColumns(data ?? []);
         this.change(tab, { columns, selected: columns.length - 1 });
-        this.setState({ problem: undefined });
         this.askFor(tab, columns.at(-1));
       },
       failed: (problem, { isTold }) => {
