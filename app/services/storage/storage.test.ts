@@ -161,7 +161,9 @@ test('another account starts without the caches of the former one', async () => 
   for (const key of [...gone, ...kept]) await storageUtil.setKeyValue(key, key);
   await storageUtil.setPersonalValue('READnews', 'mine');
   await storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify([{ code: 'A' }, { code: 'B' }]));
+  globals.covidAuthorizationData = { isAdmin: true };
   userCacheCleaner.clear();
+  expect(globals.covidAuthorizationData).toBeUndefined();
   await expect.poll(() => found('netCardMenuInfoLostB')).toBe('NotFoundError');
   expect(await Promise.all(gone.map((key) => found(key)))).toEqual(gone.map(() => 'NotFoundError'));
   expect(await Promise.all(kept.map((key) => found(key)))).toEqual(kept);

@@ -21,11 +21,25 @@ export const PER_ACCOUNT = [
   'createQuestionnaireData',
 ];
 
+/** Of `globals`: what the account may do, and what it has chosen or sent last. */
+const SHARED_VALUES = [
+  'activityScope',
+  'busiGroupCode',
+  'busiGroupName',
+  'covidAuthorizationData',
+  'dinerNumber',
+  'enterTainmentNumber',
+  'isFollowLast',
+  'logisticsPermissionInfo',
+  'upedsteps',
+] as const;
+
 const ignore = () => {};
 
 /** Drops what the former account left behind. Nobody waits for it and it reports nothing. */
 export const userCacheCleaner = {
   clear() {
+    for (const name of SHARED_VALUES) globals[name] = undefined;
     const store = globals.storageUtil;
     const remove = (key: string) => store.removeKey(key).catch(ignore);
     store
