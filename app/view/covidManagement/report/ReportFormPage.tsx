@@ -50,7 +50,7 @@ export class ReportFormPage extends ReportPage<ReportFormParams, State> {
       return template;
     },
     failText: '问卷信息请求失败',
-    read: (data) => data ?? this.closeWith('返回数据结构错误'),
+    read: (data) => (data?.templteData?.length ? data : this.closeWith('返回数据结构错误')),
     arrived: ({ templteData: questions = [] }) => this.setState({ questions }),
   });
 

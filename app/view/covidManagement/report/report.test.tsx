@@ -153,6 +153,10 @@ test('who has two templates chooses one; without any answer there is another try
   await sees('请求错误');
   await press('刷新');
   await sees(/截止时间： \d{4}-\d\d-\d\d 18:00/);
+  await failNext('EmployeeHealth/GetCastTemplte', { body: { state: true, data: { templteID: 'HR-TRAIN' } } });
+  await text('创建人： 许文静').click();
+  await sees('返回数据结构错误');
+  expect(scene()).toBe('covidQuestionnaireList');
   await text('创建人： 许文静').click();
   await sees(/从哪个城市前来/);
   expect(globals.myActions.currentParams).toMatchObject({ tid: 'HR-TRAIN', isGroup: false });
