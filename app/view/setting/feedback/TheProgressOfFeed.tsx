@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Foldable } from '@app/components/kit/Foldable';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { dayOf, type FeedbackListItem } from './records';
@@ -58,7 +59,7 @@ export class TheProgressOfFeed extends BasePage<
         <ScrollView style={{ flex: 1 }}>
           {this.renderBlock(
             'isProblemOpen',
-            `${strings.problem} ${content}`,
+            words`${strings.problem} ${content}`,
             <>
               <Text style={styles.strong}>{strings.problemInfo}</Text>
               <Text style={styles.text}>{content}</Text>
