@@ -112,10 +112,11 @@ function Files({
     <TouchableOpacity
       key={at}
       role="button"
+      disabled={!file.path}
       style={at > 0 && styles.next}
       onPress={() => openRecordFile(file, loading)}
     >
-      <Text style={[styles.value, styles.accent]}>{file.fileName || '附件'}</Text>
+      <Text style={[styles.value, file.path ? styles.accent : styles.plain]}>{file.fileName || '附件'}</Text>
     </TouchableOpacity>
   ));
 }

@@ -4,6 +4,7 @@ export interface RecordFileEntry {
   fileName?: string;
   /** Or its ending. Pictures open in the app, others in the viewer. */
   fileType?: string;
+  /** Empty: nothing can be opened, and the name stands alone. */
   path: string;
 }
 

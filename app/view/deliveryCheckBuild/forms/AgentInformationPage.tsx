@@ -15,7 +15,9 @@ const agents = [
       label: '委托书',
       kind: 'files',
       value: ({ proveName, proveLoadUrl }) =>
-        proveLoadUrl ? [{ fileName: proveName, path: shownAddress(proveLoadUrl) }] : [],
+        proveName || proveLoadUrl
+          ? [{ fileName: proveName, path: proveLoadUrl ? shownAddress(proveLoadUrl) : '' }]
+          : [],
     },
   ]),
 ];

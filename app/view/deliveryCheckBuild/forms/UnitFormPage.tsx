@@ -147,7 +147,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
         this.leave();
       },
       {
-        loading: '正在提交...',
+        loading: this.isHandover ? '提交数据' : '正在提交...',
         failed: (text, { body }) => {
           if (body) this.toast(text);
           this.offerToSave(this.kind === 4 ? '提交数据出现问题请是否暂存' : '提交数据出现问题是否暂存');
