@@ -90,6 +90,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
     const Field = multiline ? AutoGrowTextInput : TextInput;
     return (
       <Field
+        aria-label={this.props.text}
         value={this.state.text}
         onChangeText={this.change}
         onFocus={this.props.onFocus && (() => this.props.onFocus?.())}
