@@ -45,12 +45,16 @@ export const readAccountInfo = account.read;
 export const saveLoginInfo = login.save;
 export async function readLoginInfo() {
   const record = await login.read();
-  return record?.mustType ? { ...record, password: '' } : record;
+  return record?.mustType ? { ...record, password: '', mustType: Boolean(record.password) } : record;
 }
+
+/** The user wants the next password to be remembered, too. */
+export const isRemembering = (record?: LoginInfo | null) => Boolean(record?.password || record?.mustType);
 
 /** The sign-in screen goes on naming the account, but asks for its password: in each tab from now on. */
 export async function forgetPassword() {
-  if (globals.loginInfo) globals.loginInfo = { ...globals.loginInfo, password: '' };
+  const { loginInfo } = globals;
+  if (loginInfo) globals.loginInfo = { ...loginInfo, password: '', mustType: isRemembering(loginInfo) };
   const forget = (record?: LoginInfo) => record && { ...record, mustType: true };
   await globals.storageUtil.changeValue(appConstants.Global_PassWord, forget).catch(() => {});
 }

@@ -35,7 +35,7 @@ export interface LoginInfo {
   userName: string;
   /** Empty when the password is not to be remembered. */
   password?: string;
-  /** The remembered password was forgotten. */
+  /** The remembered password has to be typed once more. */
   mustType?: boolean;
   passwordIM?: string;
 }

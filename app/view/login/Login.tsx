@@ -9,6 +9,7 @@ import { services } from '@app/services/registry';
 import { enterTabs } from '@app/services/router/enterTabs';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import {
+  isRemembering,
   readLoginInfo,
   removeGestureInfo,
   saveAccountInfo,
@@ -40,7 +41,7 @@ export class Login extends PuzzlePage {
   state: LoginState = {
     username: globals.loginInfo?.userName ?? '',
     password: globals.loginInfo?.password ?? '',
-    isRememberPassWord: Boolean(globals.loginInfo?.password),
+    isRememberPassWord: isRemembering(globals.loginInfo),
     isFirstChangeUserName: true,
     busy: false,
     ...hiddenPuzzle,
@@ -120,7 +121,7 @@ export class Login extends PuzzlePage {
     this.setState({
       username: record.userName,
       password,
-      isRememberPassWord: (record.password ?? '').length > (globals.loginInfo ? 0 : 4),
+      isRememberPassWord: record.mustType || (record.password ?? '').length > (globals.loginInfo ? 0 : 4),
     });
     globals.loginInfo = record;
     eventBus.emit('RefreshRouterContainer');

@@ -213,6 +213,7 @@ test('a password that another tab has forgotten has to be typed', async () => {
   services.router.jumpToPage('login');
   await expect.element(account).toHaveValue('bailu');
   await expect.element(password).toHaveValue('');
+  await expect.element(page.getByRole('checkbox')).toBeChecked();
 });
 
 test('the password shows only while the eye is held', async () => {
