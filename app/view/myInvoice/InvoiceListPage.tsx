@@ -42,13 +42,14 @@ class InvoiceList extends BasePage<'myInvoice'> {
   }
 
   private askToRemove = async (invoice: InvoiceTitle) => {
-    if (await this.confirmed('确定要删除这条发票信息吗?')) this.remove(invoice);
+    const title = invoice.companyName;
+    if (await this.confirmed('确定要删除这条发票信息吗?', { title })) this.remove(invoice);
   };
 
   private chooseToRemove = (invoice: InvoiceTitle) =>
     actionSheet(
       {
-        title: '将删除该发票信息',
+        title: words`${invoice.companyName}\n将删除该发票信息`,
         options: ['取消', '删除'],
         cancelButtonIndex: 0,
         destructiveButtonIndex: 1,

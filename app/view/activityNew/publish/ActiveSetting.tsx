@@ -28,8 +28,8 @@ export class ActiveSetting extends BasePage<
     this.router.jumpPop();
   };
 
-  private remove = async ({ code }: Enrolment) => {
-    if (!(await this.confirmed('确定删除吗', { title: '提示' }))) return;
+  private remove = async ({ code, userName: title }: Enrolment) => {
+    if (!(await this.confirmed('确定删除吗', { title }))) return;
     void this.submit({
       url: this.apis.urlForCancelByCreater,
       by: 'post',

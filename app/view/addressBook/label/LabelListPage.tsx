@@ -41,8 +41,8 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
     });
 
   private askToRemove = async (label: PersonalLabel) => {
-    const { code } = label;
-    if (await this.confirmed('确定删除此标签?'))
+    const { code, name } = label;
+    if (await this.confirmed('确定删除此标签?', { title: name }))
       void this.submit({
         url: apis.deleteLabelListData,
         by: 'get',

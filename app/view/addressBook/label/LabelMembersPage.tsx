@@ -1,5 +1,6 @@
 import { photoOf } from '@app/components/addressBook/Avatar';
 import { keyOf, type PersonEntry } from '@app/services/personSelection';
+import { nameOf } from '@app/services/tools/plainName';
 import { GroupPage, type GroupParams } from '../GroupPage';
 
 interface LabelMembersParams extends GroupParams {
@@ -18,7 +19,7 @@ export class LabelMembersPage extends GroupPage<LabelMembersParams> {
     });
 
   protected async remove(member: PersonEntry) {
-    if (await this.confirmed('确定删除此成员?')) {
+    if (await this.confirmed('确定删除此成员?', { title: nameOf(member) })) {
       this.leaveOut(member);
       const { callBackLabelData, callBackOrgData } = this.props;
       const left = this.members.rows.map((row) => ({ ...row, userCode: keyOf(row) }));

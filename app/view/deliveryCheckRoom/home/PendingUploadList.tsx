@@ -84,8 +84,8 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
     return !!known?.isNew && !known.keys.has(taskCode) && !isUnderWay(kind, taskCode);
   }
 
-  private remove = async (kind: TaskKind, { taskCode }: StoredTask) => {
-    if (await this.confirmed('删除后，本机保存的验房数据将无法恢复', { confirm: '删除' }))
+  private remove = async (kind: TaskKind, { taskCode, taskName: title }: StoredTask) => {
+    if (await this.confirmed('删除后，本机保存的验房数据将无法恢复', { title, confirm: '删除' }))
       void store
         .deleteTableWhereTaskCode(taskCode, kind)
         .then(this.load)

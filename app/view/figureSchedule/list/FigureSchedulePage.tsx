@@ -108,8 +108,8 @@ export class FigureSchedulePage extends BasePage<'figureSchedule', Params, State
   private open = (data: ImageProgressReport) =>
     this.router.jumpToPage('fsDetail', { data, otherData: this.state.place });
 
-  private remove = async ({ reportCode: code, allowEdit }: ImageProgressReport) => {
-    if (!(await this.confirmed('确定删除此报告么?'))) return;
+  private remove = async ({ reportCode: code, reportTitle: title, allowEdit }: ImageProgressReport) => {
+    if (!(await this.confirmed('确定删除此报告么?', { title }))) return;
     void this.submit({
       url: this.apis.delete,
       by: 'post',

@@ -140,7 +140,8 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
     });
 
   private askToEnd = async (item: ScheduleItem, { question, task }: Ending) => {
-    if (await this.confirmed(question)) task ? this.endTask(item, task) : this.cancelSchedule(item);
+    if (await this.confirmed(question, { title: item.title }))
+      task ? this.endTask(item, task) : this.cancelSchedule(item);
   };
 
   private cancelSchedule = (item: ScheduleItem) =>

@@ -1,5 +1,6 @@
 import { tellCalendars } from '@app/services/events/calendars';
 import { Refusal } from '@app/services/request/ask';
+import { words } from '@app/services/tools/words';
 import { View } from 'react-native';
 import { LeaveList } from './LeaveList';
 import type { LeaveRecord } from './records';
@@ -10,6 +11,11 @@ interface CheckResult {
 }
 
 const failed = '取消休假失败';
+
+const nameOf = ({ details }: LeaveRecord) =>
+  details
+    ?.map((detail) => words`${detail.attendenceItemName} ${detail.startDate} ${detail.startTypeName}`)
+    .join('\n');
 
 /** Leaves that can still be changed or cancelled. */
 export class VacationChangeList extends LeaveList {
@@ -56,7 +62,7 @@ export class VacationChangeList extends LeaveList {
   protected actions = {
     change: (leave: LeaveRecord) => this.openForm('变更休假', 'change', leave),
     cancel: async (leave: LeaveRecord) => {
-      if (await this.confirmed('确认取消本次休假吗？', { title: '' })) void this.cancel(leave);
+      if (await this.confirmed('确认取消本次休假吗？', { title: nameOf(leave) })) void this.cancel(leave);
     },
   };
 

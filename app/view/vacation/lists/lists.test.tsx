@@ -49,6 +49,7 @@ test('a leave is cancelled at once, or by an application when the server wants o
   await sees('取消休假');
   const cancelFirst = async () => {
     await page.getByRole('button', { name: '取消休假' }).nth(1).click();
+    await sees(/^\S+ \d{4}-\d\d-\d\d \S+$/);
     await press('确定');
   };
   await failNext('Attendence/CommonInterface/CancelAttendenceLeaveDetail', {

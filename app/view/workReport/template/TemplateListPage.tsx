@@ -62,7 +62,7 @@ export class TemplateListPage extends BasePage<
   }
 
   private _onDelete = async (template: ReportTemplate) => {
-    if (await this.confirmed('确定删除此模板吗？', { title: '提示' })) this.remove(template);
+    if (await this.confirmed('确定删除此模板吗？', { title: template.title })) this.remove(template);
   };
 
   private renderTemplate = ({ item }: { item: ReportTemplate }) => (
