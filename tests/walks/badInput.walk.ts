@@ -74,7 +74,9 @@ test('with a full phone the user can sign in, and learns what was not kept', asy
   await page.getByRole('button', { name: '移除资讯' }).tap();
   await page.getByRole('button', { name: '完成', exact: true }).tap();
   await page.getByText('手机存储空间不足，数据没有保存').waitFor();
-  await expect.poll(() => page.getByRole('tablist').textContent()).toBe('工作消息通讯录更多');
+  await expect
+    .poll(() => page.getByRole('tablist', { name: '底部菜单' }).textContent())
+    .toBe('工作消息通讯录更多');
   expect(errors).toEqual([]);
   await context.close();
 });

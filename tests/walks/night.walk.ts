@@ -7,7 +7,7 @@ const groundOf = (place: Locator) => place.evaluate((element) => getComputedStyl
 test('whoever chooses the night has a dark work tab from then on, and light pages that it opens', async () => {
   const { page, context, errors } = await openApp();
   const strip = () => groundOf(page.locator('.status-strip'));
-  const colors = async () => [await strip(), await groundOf(page.getByRole('tablist').last())];
+  const colors = async () => [await strip(), await groundOf(page.getByRole('tablist', { name: '底部菜单' }))];
   const [clear, white] = ['rgba(0, 0, 0, 0)', 'rgb(255, 255, 255)'];
   const dark = [clear, 'rgb(28, 28, 30)'];
   await signIn(page);

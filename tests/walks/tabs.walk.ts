@@ -5,7 +5,7 @@ import { openApp, signIn } from './openApp';
 test('the tabs keep the order of their user until the server changes one of them', async () => {
   const { page, context, errors, server } = await openApp();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const bar = () => page.getByRole('tablist').textContent();
+  const bar = () => page.getByRole('tablist', { name: '底部菜单' }).textContent();
   await signIn(page);
   await page.getByRole('tab', { name: '更多' }).tap();
   await button('编辑').tap();

@@ -5,7 +5,7 @@ import { openApp, signIn } from './openApp';
 test('who signs in next on a phone sees nothing of the former user, who finds everything again', async () => {
   const { page, context, errors, server } = await openApp();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const bar = () => page.getByRole('tablist').textContent();
+  const bar = () => page.getByRole('tablist', { name: '底部菜单' }).textContent();
   const endSession = async () => {
     await server.endAccessTokens();
     await server.endRefreshTokens();

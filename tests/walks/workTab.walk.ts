@@ -23,7 +23,7 @@ test('the working day begins: greeting, banner, apps and cards; all apps lie abo
   await expect.poll(() => times('WorkRegion/HomeNew')).toBe(2);
   await page.waitForTimeout(400);
   await pull(240);
-  const bar = page.getByRole('tablist');
+  const bar = page.getByRole('tablist', { name: '底部菜单' });
   await bar.waitFor({ state: 'hidden' });
   await button('返回vav').waitFor();
   await page.goBack();

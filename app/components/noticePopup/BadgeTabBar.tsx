@@ -71,7 +71,9 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
             showsHorizontalScrollIndicator={false}
             contentContainerStyle={{ flexGrow: 1 }}
           >
-            {tabs.map(this.renderTab)}
+            <View role="tablist" style={styles.tabs}>
+              {tabs.map(this.renderTab)}
+            </View>
           </PullScrollView>
           {this.searchShow ? (
             <TouchableOpacity
@@ -98,6 +100,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: appStyles.cssSize.minSize,
     borderColor: color.colorBorderAlmostWhite,
   },
+  tabs: { flexGrow: 1, flexDirection: 'row' },
   // The title stands a little lower, so that the count lies above it and not on it.
   tab: {
     flex: 1,

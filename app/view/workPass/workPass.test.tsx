@@ -18,7 +18,7 @@ import { loadTab } from './tab';
 import { fetchAppData } from './workData';
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
-const bar = page.getByRole('tablist');
+const bar = page.getByRole('tablist', { name: '底部菜单' });
 const leave = button('返回vav');
 
 const card = page.getByText('流程审批');

@@ -98,7 +98,11 @@ export class BottomTabBar extends Component<object, BottomTabBarState> {
     const items = globals.isOpenTabBar ? [...this.state.moduleColl, moreItem] : this.state.moduleColl;
     const bottom = appStyles.kDefine.IsIphoneX ? 34 : 0;
     return (
-      <View role="tablist" style={[styles.bar, { height: 48 + bottom, paddingBottom: bottom }]}>
+      <View
+        role="tablist"
+        aria-label="底部菜单"
+        style={[styles.bar, { height: 48 + bottom, paddingBottom: bottom }]}
+      >
         {items.map(this.renderItem)}
       </View>
     );
