@@ -68,7 +68,9 @@ if (unsetConstants.length) console.log(`  已接入的主机还缺少的 constan
 
 /** Nobody waits for it: a host may also come later. It is only connected to, so that it notes no call. */
 function tryHost(origin: string) {
-  const { protocol, hostname: host, port } = new URL(origin);
+  const { protocol, hostname: name, port } = new URL(origin);
+  // An IPv6 address stands in brackets there.
+  const host = name.replace(/^\[|\]$/g, '');
   const close = () => socket.end();
   const socket =
     protocol === 'https:'
