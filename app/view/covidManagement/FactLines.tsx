@@ -9,7 +9,7 @@ export const FactLines = ({ facts }: { facts: Facts }) => (
     {facts.map(([label, value]) => (
       <View key={label} style={styles.line}>
         <Text style={styles.label}>{label}</Text>
-        <Text numberOfLines={1} style={styles.value}>
+        <Text numberOfLines={2} style={styles.value}>
           {value}
         </Text>
       </View>

@@ -89,6 +89,7 @@ const styles = StyleSheet.create({
     right: 0,
     minWidth: 86,
     minHeight: 24,
+    paddingHorizontal: 10,
     borderRadius: 12,
     alignItems: 'center',
     justifyContent: 'center',

@@ -33,7 +33,7 @@ export const RankLike = ({ entry, onLike }: RankProps) => (
 export const RankRow = ({ entry, place, onLike }: RankProps & { place: number }) => (
   <View style={styles.row}>
     <Text style={styles.place}>{place}</Text>
-    <Text numberOfLines={1} style={styles.name}>
+    <Text numberOfLines={2} style={styles.name}>
       {shortName(entry.name)}
     </Text>
     <StepCount steps={entry.steps} />
@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   name: { flex: 1, minWidth: 0, marginRight: 8, fontSize: 15, lineHeight: 20, color: color.textPrimary },
   unit: { fontSize: 13, lineHeight: 20, color: color.textSecondary },
   steps: { fontSize: 16, fontWeight: '500', color: color.orange },
-  like: { minWidth: 64, marginLeft: 12, alignItems: 'flex-end' },
+  like: { minWidth: 56, marginLeft: 8, alignItems: 'flex-end' },
 });

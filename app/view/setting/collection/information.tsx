@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   picture: { width: 120, height: 90, borderRadius: 3, resizeMode: 'cover' },
   words: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
   title: { fontSize: 16, lineHeight: 23, color: color.textPrimary },
-  foot: { flexDirection: 'row', gap: 12 },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   small: { fontSize: 12, lineHeight: 18, color: color.textSecondary },
-  source: { flex: 1 },
+  source: { flexGrow: 1, flexShrink: 1 },
 });
