@@ -16,6 +16,11 @@ const tasksOf = ({ user }: Call) =>
     })),
   }));
 
+/** Where it was found counts, when that is another place than the recorded one. */
+const placeOf = ({ check }: Asset, recorded: string) =>
+  check?.addressIsConsistent === 2 ? check.newAddress : recorded;
+const locationOf = (asset: Asset) => placeOf(asset, `${asset.building}${asset.place}`);
+
 /** What both pages of an asset show; they name its model and its place differently. */
 const recordOf = ({
   model,
@@ -41,10 +46,10 @@ function assetsByState(call: Call) {
   if (isChecked) assets.sort((a, b) => b.checkedAs! - a.checkedAs!);
   const list = assets.slice((pageIndex - 1) * pageSize, pageIndex * pageSize);
   const part = {
-    list: list.map(({ code, assetsName, building, place }) => ({
-      code,
-      name: assetsName,
-      location: `${building}${place}`,
+    list: list.map((asset) => ({
+      code: asset.code,
+      name: asset.assetsName,
+      location: locationOf(asset),
     })),
     total: assets.length,
   };
@@ -100,7 +105,12 @@ const assetInventory: Feature = ({ on }) => {
   on('BrantelGroupWebApi', `${PATH}/GetDataDetailByCode`, (call) => {
     const asset = ownAssets(call).find(({ code }) => code === call.body?.code);
     if (!asset) return refuse('资产信息不存在');
-    return ok({ ...recordOf(asset), assetsVersion: asset.model, storeAddress: asset.place });
+    return ok({
+      ...recordOf(asset),
+      location: locationOf(asset),
+      assetsVersion: asset.model,
+      storeAddress: placeOf(asset, asset.place),
+    });
   });
   on('BrantelGroupWebApi', `${PATH}/SaveDataBySurplus`, (call) => {
     const { taskCode, inventoryAssets } = call.body ?? {};

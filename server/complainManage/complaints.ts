@@ -35,6 +35,8 @@ export interface Complaint {
   buildingName: string;
   houseNo: string;
   contactName: string;
+  /** In the customer's own words. */
+  demand: string;
   creator: string;
   receiveDate: string;
   /** 0 untreated, 1 in work. */
@@ -113,6 +115,7 @@ function make(world: World, at: number, stage: number): Complaint {
     buildingName: `${1 + (at % 8) + 8 * stage}幢`,
     houseNo: `${3 + (at % 15)}0${1 + (at % 4)}室`,
     contactName: contacts[at % contacts.length],
+    demand: hasTask ? tasks[complainType].remarks : '希望尽快有人联系并上门查看。',
     creator: creators[at % creators.length],
     receiveDate: time(received),
     stage,

@@ -29,7 +29,7 @@ export const informationOf = (call: Call, { houseType, ...complaint }: Complaint
     positionExplain: '12层东侧办公区，靠近货梯厅',
   },
   demandInfo: {
-    demandContent: complaint.tasks[0]?.remarks ?? '希望尽快有人联系并上门查看。',
+    demandContent: complaint.demand,
     appealContent: '三天内给出处理方案，并告知完成时间。',
     compensation: 0,
     replyDate: complaint.receiveDate.slice(0, 10),
@@ -143,7 +143,7 @@ export function recordDetails(call: Call, complaint: Complaint) {
       },
       result: {
         problemContent: complaint.tasks[0]?.problemDescribe ?? '咨询处理进度',
-        complaintContent: complaint.tasks[0]?.remarks,
+        complaintContent: complaint.demand,
         customerDemand: '尽快上门',
         customerSubmitFiles: files,
       },

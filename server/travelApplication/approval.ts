@@ -15,7 +15,7 @@ const node = (link: string, ...people: (Employee | undefined)[]): ApprovalNode =
 });
 
 /** Nobody approves what they apply for: then it goes to who leads the level above, and at last to finance. */
-function responsible(world: World, organizationId: string, creatorId: string): Employee | undefined {
+export function responsible(world: World, organizationId: string, creatorId: string): Employee | undefined {
   const head = headOf(world, organizationId);
   if (head && head.id !== creatorId) return head;
   const above = organizationById(organizationId)?.parentId;

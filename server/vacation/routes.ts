@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 import { pageOf } from '../lists';
+import { startFlow } from '../process/startFlow';
+import { responsible } from '../travelApplication/approval';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { daysIn, halfName, halves, holidayTable, kindOf, type Span } from './kinds';
 import { type Leave, type LeaveItem, leavesOf, modelOf, problemWith, recordOf, unitOf } from './leaves';
@@ -17,6 +19,28 @@ const page = (call: Call, leaves: Leave[]) => {
   });
 };
 
+const each = (items: LeaveItem[], text: (item: LeaveItem) => string) => items.map(text).join('、');
+
+/** Takes a leave, and gives it to whom the user reports to; or says why it can't be had. */
+export function enter(call: Call, items: LeaveItem[], files: string[] = [], notifyPerson: string[] = []) {
+  const code = `L-${crypto.randomUUID()}`;
+  const { world, user } = call;
+  const problem = problemWith(world, user!, { code, items });
+  if (problem) return problem;
+  ownLeaves(call).unshift({ code, items: withCodes(code, items), files, notifyPerson });
+  startFlow(call, {
+    programName: '请假申请',
+    subject: each(items, ({ attendenceItemName, daysCount }) => `${attendenceItemName}${daysCount}天`),
+    fields: {
+      开始时间: each(items, ({ startDate, startTypeCode }) => `${startDate} ${halfName(startTypeCode)}`),
+      结束时间: each(items, ({ endDate, endTypeCode }) => `${endDate} ${halfName(endTypeCode)}`),
+      事由: each(items, ({ remark }) => remark),
+    },
+    approvers: [responsible(world, user!.organizationId, user!.id)!.id],
+    told: notifyPerson,
+  });
+}
+
 /** With reasons, as the flow engine gives them. */
 const refuseFor = (message: string, title = 'leave_check') => refuse('', [{ title, message }]);
 
@@ -24,13 +48,10 @@ const withCodes = (code: string, items: LeaveItem[]) =>
   items.map((item, at) => ({ ...item, masterCode: item.masterCode || `${code}-${at + 1}` }));
 
 function apply(call: Call) {
-  const { leaves = [], files, notifyPerson = [] } = call.body ?? {};
+  const { leaves = [], files, notifyPerson } = call.body ?? {};
   if (!leaves.length) return refuse('请填写休假信息');
-  const code = `L-${crypto.randomUUID()}`;
-  const problem = problemWith(call.world, call.user!, { code, items: leaves });
-  if (problem) return refuseFor(problem);
-  ownLeaves(call).unshift({ code, items: withCodes(code, leaves), files: files || [], notifyPerson });
-  return ok();
+  const problem = enter(call, leaves, files || [], notifyPerson);
+  return problem ? refuseFor(problem) : ok();
 }
 
 function change(call: Call) {

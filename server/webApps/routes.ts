@@ -83,7 +83,7 @@ const webApps: Feature = (routes) => {
   open(
     'BrantelGroupWebApp',
     'GET Attendence/default.htm',
-    flowPage('休假申请', ['年休假', '事假', '病假', '调休', '婚假']),
+    flowPage('休假申请', ['年假', '事假', '病假', '调休假', '婚假']),
   );
   open(
     'BrantelGroupWebApp',

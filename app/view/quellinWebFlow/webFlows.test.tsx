@@ -1,5 +1,7 @@
+import { VacationApi } from '@app/services/api/VacationApi';
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
 import { pressBack } from '@phone/backKey';
 import { clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
 import { open, startWebApps, webApp } from '@tests/webApps';
@@ -18,7 +20,10 @@ beforeEach(async () => {
   await clearServerLog();
 });
 
-test('an application for leave is sent once, and can be taken back on the page for changes', async () => {
+test('a leave that was applied for on a web page is one of the app, and can be withdrawn there', async () => {
+  const records = { url: VacationApi.GetEmployeeChangeableRecords };
+  const count = async () => (await ask<{ count: number }>(records))!.count;
+  const before = await count();
   open('applyHoliday', { url: webApp('Attendence/default.htm#/LeaveFrontPage') });
   await sees('休假申请');
   await web().getByText('事假').click();
@@ -27,10 +32,11 @@ test('an application for leave is sent once, and can be taken back on the page f
   await webShows('申请已提交');
   await web().getByText('返回工作台').click();
   await expect.poll(scene).toBe('_workPass');
+  expect(await count()).toBe(before + 1);
 
   open('holidayChange', { url: webApp('Attendence/default.htm#/LeaveChangeFrontPage') });
-  await web().getByText('撤销').click();
-  await webShows('暂无申请记录');
+  await web().getByText('撤销').first().click();
+  await expect.poll(count).toBe(before);
   await web().getByText('返回', { exact: true }).last().click();
   await expect.poll(scene).toBe('_workPass');
   const [visit] = await serverLog('Attendence/default.htm');

@@ -24,6 +24,8 @@ form.onchange = () => {
   form.days.value = `${days} 天`;
 };
 
+const spanOf = ({ from, to }) => (from === to ? from : `${from} 至 ${to}`);
+
 async function ask(record) {
   const reply = await fetch(page.address, {
     method: 'POST',
@@ -36,17 +38,14 @@ async function ask(record) {
 find('#send').onclick = async ({ currentTarget: button }) => {
   if (!form.reportValidity() || button.disabled) return;
   button.disabled = true;
-  const { from, to, days, reason } = form;
-  const span = from.value === to.value ? from.value : `${from.value} 至 ${to.value}`;
-  const { state, message } = await ask({
-    add: { kind, span, days: days.value, reason: reason.value },
-  }).catch(() => ({ message: '提交失败，请稍后重试' }));
+  const add = { kind, from: form.from.value, to: form.to.value, reason: form.reason.value };
+  const { state, message } = await ask({ add }).catch(() => ({ message: '提交失败，请稍后重试' }));
   button.disabled = false;
   if (!state) {
     find('.answer').textContent = message;
     return;
   }
-  find('#done small').textContent = `${kind} · ${span}，共 ${days.value}`;
+  find('#done small').textContent = `${kind} · ${spanOf(add)}，共 ${form.days.value}`;
   location.hash = '#/Submitted';
 };
 
@@ -58,9 +57,9 @@ async function showLeaves() {
     const text = document.createElement('span');
     const undo = document.createElement('button');
     row.className = 'leave';
-    text.textContent = `${leave.kind} · ${leave.span}`;
+    text.textContent = `${leave.kind} · ${spanOf(leave)}`;
     undo.textContent = '撤销';
-    undo.onclick = () => ask({ remove: leave.id }).then(showLeaves, showLeaves);
+    undo.onclick = () => ask({ remove: leave.code }).then(showLeaves, showLeaves);
     row.append(text, undo);
     return row;
   });
