@@ -13,10 +13,10 @@ import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { newFinding, saveFinding } from './check/findings';
 import { deliveryCheckRoomScenes } from './scenes';
-import { ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
+import { localKey, ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
 import { keepTasks } from './store/keptTasks';
 import { reviewDataStore } from './store/reviewDataStore';
-import { postpone } from './store/submission';
+import { isUnderWay, postpone } from './store/submission';
 import { CHECK, REVIEW } from './store/tables';
 import { releaseOldTasks, type TaskRow, tasksOnPhone } from './store/tasks';
 
@@ -407,6 +407,47 @@ test('a task that waits to be sent can be corrected, and is then no longer sent 
   await expect.element(page.getByRole('checkbox')).not.toBeInTheDocument();
   await expect.element(page.getByRole('button', { name: '上传', exact: true })).not.toBeInTheDocument();
   await store.clearDataWithTaskCode('H003S003', CHECK);
+});
+
+test('what is entered while waiting flats are sent is neither lost nor left behind', async () => {
+  await sees(/302室许文琳/);
+  const rows = (await ask<TaskRow[]>({
+    url: DeliveryCheckRoomApi.GetAcceptListData,
+    body: { loginCode: ownCode() },
+  }))!;
+  const [first, second, third] = rows.map((row) => ({
+    ...row,
+    taskCode: localKey(CHECK, row),
+    net: row.taskCode,
+  }));
+  for (const { taskCode, net, housecode, saleRecordCode, forecastHouseName } of [first, second, third])
+    await sql.insert('DRCCheckAndAcceptTable', {
+      ...{ taskCode, taskCodeNet: net, userCode: ownCode(), taskName: `${forecastHouseName}验收任务` },
+      ...{ houseCode: housecode, saleRecordCode, forecastHouseName, awaitForUpdate: 1 },
+    });
+  eventBus.emit('updateListForCR');
+  await press('待上传');
+  await expect.element(page.getByRole('checkbox').nth(2)).toBeVisible();
+  for (const at of [0, 1, 2]) await page.getByRole('checkbox').nth(at).click();
+  await failNext(`${INSPECT}/CallBackInspectHouseInfo`, { isHeld: true });
+  await press('上传');
+  await expect.poll(() => serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
+  await startApp();
+  await press('待上传');
+  await named(`修改${second.forecastHouseName}验收任务`).click();
+  await sees('该任务正在提交，请稍候');
+
+  // A form that was open all the while.
+  await saveFinding(first.taskCode, { ...newFinding(), uuid: 'late' });
+  await sql.run('UPDATE DRCCheckAndAcceptTable SET awaitForUpdate = 0 WHERE taskCode = ?', [third.taskCode]);
+  await clearFaults();
+  await expect.poll(() => isUnderWay(CHECK, third.taskCode)).toBe(false);
+  const sent = (await serverLog('CallBackInspectHouseInfo')).map(({ body }) => body.taskCode);
+  expect(sent).toEqual([first.net, second.net]);
+  expect(await sql.rows('SELECT uuid FROM DRCSpaceLayResult')).toEqual([{ uuid: 'late' }]);
+  const left = await sql.rows('SELECT taskCode FROM DRCCheckAndAcceptTable');
+  expect(left).toEqual([{ taskCode: first.taskCode }, { taskCode: third.taskCode }]);
+  for (const { taskCode } of [first, third]) await store.clearDataWithTaskCode(taskCode, CHECK);
 });
 
 test('what was found in a flat stays when the server no longer lists it, until the inspector removes it', async () => {

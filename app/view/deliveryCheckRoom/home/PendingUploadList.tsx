@@ -101,18 +101,15 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
   private upload = () => {
     const { selectedData } = this.state;
     this.props.busily(async (tell) => {
-      const sent: Selected[] = [];
-      let failed = 0;
-      for (const task of selectedData) {
-        const { type: kind, taskCode: key } = task;
-        try {
-          await submitTask({ kind, key, progress: tell });
-          sent.push(task);
-        } catch (problem) {
-          // Without its data there is nothing to count.
-          if (problem instanceof Refusal) failed += 1;
-        }
-      }
+      const sendings = selectedData.map(({ type: kind, taskCode: key }) =>
+        submitTask({ kind, key, progress: tell, isInTurn: true }),
+      );
+      const results = await Promise.allSettled(sendings);
+      const sent = selectedData.filter((_, at) => results[at].status === 'fulfilled');
+      // Without its data there is nothing to count.
+      const failed = results.filter(
+        (each) => each.status === 'rejected' && each.reason instanceof Refusal,
+      ).length;
       if (!sent.length) return this.toast(failed ? '上传失败，请稍后再试' : '获取数据出现问题，请重试');
       const ending = failed ? `,失败 ${failed} 个` : '';
       this.toast(`共提交 ${sent.length + failed} 个任务,成功 ${sent.length} 个,${ending}`);

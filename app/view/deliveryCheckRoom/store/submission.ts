@@ -1,5 +1,6 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { eventBus } from '@app/services/events';
+import { inTurn } from '@app/services/files/inTurn';
 import { Platform } from '@app/services/native/host';
 import { HttpTransfer } from '@app/services/request';
 import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
@@ -99,20 +100,25 @@ export async function isFinished(
   return !!found?.items?.some(({ taskCode }) => taskCode === taskCodeNet);
 }
 
+const rowOf = async (kind: TaskKind, key: string, owner = ownCode()) =>
+  (await sql.rows(`SELECT * FROM ${tablesOf[kind][0]} WHERE ${OF_TASK}`, [key, owner])).at(0);
+
 /** Ends once the server has the record, also when that comes to light only now. */
-async function deliver(kind: TaskKind, key: string, body: object) {
+async function deliver(kind: TaskKind, key: string, read: () => Promise<object>) {
   const [table] = tablesOf[kind];
   const place = [key, ownCode()];
   const mark = (status: number) =>
     sql.run(`UPDATE ${table} SET taskStatus = ? WHERE ${OF_TASK}`, [status, ...place]);
-  const [task] = await sql.rows(`SELECT * FROM ${table} WHERE ${OF_TASK}`, place);
+  const task = await rowOf(kind, key);
+  // Before it is read: whatever is saved from here on takes that back.
   await mark(SENT);
+  const body = await read();
   try {
     await ask({ url: addresses[kind], by: 'post', body });
   } catch (problem) {
     if (!(problem instanceof Refusal)) throw problem;
     const isAnswered = problem.body?.state !== undefined;
-    const isOpen = !isAnswered || task.taskStatus === SENT;
+    const isOpen = !isAnswered || task?.taskStatus === SENT;
     const hasArrived = isOpen && (await isFinished(kind, task as any).catch(() => undefined));
     if (hasArrived) return;
     if (isAnswered && hasArrived === false) await mark(IN_PROGRESS);
@@ -120,7 +126,10 @@ async function deliver(kind: TaskKind, key: string, body: object) {
   }
 }
 
-/** The server has the task: nothing of it stays. What another user has found there is still to be sent. */
+/**
+ * The server has the task: nothing of it stays, unless something was saved since it was sent. What another user has
+ * found there is still to be sent.
+ */
 export async function clearAway(
   kind: TaskKind,
   key: string,
@@ -128,6 +137,7 @@ export async function clearAway(
   owner = ownCode(),
 ) {
   await forgetTask(kind, key);
+  if ((await rowOf(kind, key, owner))?.taskStatus !== SENT) return;
   await store.deleteTableWhereTaskCode(key, kind, owner);
   await sql.run('DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']);
 }
@@ -139,13 +149,15 @@ interface Sending {
   /** What is sent, when it differs from the record of the store. */
   bodyOf?: (record: any) => object;
   progress?: (text: string) => void;
+  /** One of several that go one after the other: it stays if it no longer waits when its turn comes. */
+  isInTurn?: boolean;
 }
 
 /** A page that was left does not end the sending. */
 const underWay = new Running();
 const nameOf = (kind: TaskKind, key: string, owner: string) => `${owner} ${kind}${key}`;
 
-/** What is entered for a task on its way would go with it, though the server never gets it. */
+/** What is entered for a task on its way, or before its turn, would go with it, though the server never gets it. */
 export const isUnderWay = (kind: TaskKind, key: string, owner = ownCode()) =>
   underWay.has(nameOf(kind, key, owner));
 
@@ -153,20 +165,32 @@ export const isUnderWay = (kind: TaskKind, key: string, owner = ownCode()) =>
  * Sends a saved task: first the pictures that the server lacks, then the signature, then the record that names them.
  * Only what the server has accepted leaves the phone. It can be interrupted anywhere and called again.
  */
-export const submitTask = (sending: Sending) =>
-  underWay.once(nameOf(sending.kind, sending.key, ownCode()), () => submit(sending));
+export function submitTask(sending: Sending) {
+  const isSameUser = rememberUser();
+  const send = () => submit(sending, isSameUser);
+  return underWay.once(nameOf(sending.kind, sending.key, ownCode()), () =>
+    sending.isInTurn ? inTurn('inspections to send', send) : send(),
+  );
+}
 
-async function submit({ kind, key, bodyOf, progress }: Sending) {
-  const [owner, isSameUser] = [ownCode(), rememberUser()];
+async function submit({ kind, key, bodyOf, progress, isInTurn }: Sending, isSameUser: () => boolean) {
+  const checkUser = () => {
+    if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
+  };
+  checkUser();
+  const owner = ownCode();
   await store.dbInit();
   try {
+    if (isInTurn && !(await rowOf(kind, key))?.awaitForUpdate) throw new Error('The task was taken back');
     const { taskCode, customerSignRoot: signature }: Record<string, any> = await dataOf[kind](key);
     if (kind === CHECK) await uploadPictures(key, taskCode, progress ?? (() => {}));
     const customerSignRoot = await uploadSignature(signature, taskCode);
     // What lies under the same key may be the work of whoever has signed in meanwhile.
-    if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
-    const record = { ...(await dataOf[kind](key)), customerSignRoot };
-    await deliver(kind, key, bodyOf ? bodyOf(record) : record);
+    checkUser();
+    await deliver(kind, key, async () => {
+      const record = { ...(await dataOf[kind](key)), customerSignRoot };
+      return bodyOf ? bodyOf(record) : record;
+    });
     // A phone that is too full for this clears it away when it gets the next list.
     await clearAway(kind, key, signature, owner).catch(reportError);
   } finally {
