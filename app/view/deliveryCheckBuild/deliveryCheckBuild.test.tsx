@@ -164,15 +164,22 @@ test("the owner's refusal arrives as one, and a later download does not take bac
   await store.deleteNoAcceptance(key);
 });
 
-test('a finding that is entered while its unit is sent stays on the phone', async () => {
+test('a unit can be changed once it was sent, and what was entered meanwhile stays on the phone', async () => {
   const key = { code: 'K', houseCode: 'H' };
-  await store.addNoAcceptance(unit('K', { save: '1' }));
+  await store.addNoAcceptance(unit('K', { save: '1', actualHouseName: '临江苑101室' }));
   await failNext(`${BUILD}/CallBackInspectHouseInfo`, { isHeld: true, body: { state: true } });
   const sending = sendUnits(CHECK, [key]);
   await expect.poll(() => serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
+  globals.myActions.jump('checkRoomList');
+  await press('待上传');
+  await press(/临江苑101室/);
+  await sees('该任务正在提交，请稍候');
+  // Of a form that was open all the while.
   await store.addQuestion({ code: 'LATE', type: '0', delivery_id: idOf(key) } as any);
+  const again = sendUnits(CHECK, [key]);
   await clearFaults();
-  expect(await sending).toEqual([key]);
+  expect(await Promise.all([sending, again])).toEqual([[key], [key]]);
+  expect(await serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
   expect(await store.getQuestionList(key)).toMatchObject([{ code: 'LATE' }]);
   await store.deleteNoAcceptance(key);
 });

@@ -3,11 +3,11 @@ import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefres
 import { SearchBar } from '@app/components/searchBar/SearchBar';
 import { globals } from '@app/services/globals';
 import { View } from 'react-native';
-import { kindOf, kinds } from '../forms/kinds';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { sendUnits } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
 import { array_diff, isSameUnit, keyOf, type Mode } from '../store/records';
+import { openUnit } from './openUnit';
 import { type UnitEntry, UnitRow } from './UnitRow';
 
 interface SearchState {
@@ -71,9 +71,8 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
   }
 
   private open(unit: UnitEntry) {
-    const { form, detail } = kinds[kindOf(this.props.selectedType, unit.checkType)];
-    const callbackSubmit = () => this.search(this.state.asked);
-    this.router.jumpToPage(unit.checkState === FINISHED ? detail : form, { ...keyOf(unit), callbackSubmit });
+    const searchAgain = () => this.search(this.state.asked);
+    openUnit(this.props.selectedType, unit, unit.checkState === FINISHED, searchAgain);
   }
 
   private download(unit: UnitEntry, then: () => void) {

@@ -2,7 +2,6 @@ import { BaseComponent } from '@app/components/base';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
 import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
-import { kindOf, kinds } from '../forms/kinds';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { sendUnits } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
@@ -16,6 +15,7 @@ import {
   type TaskFilter,
 } from '../store/records';
 import { listUnits, orSay } from '../store/server';
+import { openUnit } from './openUnit';
 import { type UnitEntry, UnitRow } from './UnitRow';
 
 export type UnitTab = 'open' | 'saved' | 'done';
@@ -100,8 +100,7 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
   private isDownLoad = (unit: UnitEntry) => this.state.downloaded.some(isSameUnit(unit));
 
   private open(unit: UnitEntry) {
-    const kind = kinds[kindOf(this.props.mode, unit.checkType)];
-    this.router.jumpToPage(this.props.tab === 'done' ? kind.detail : kind.form, keyOf(unit));
+    openUnit(this.props.mode, unit, this.props.tab === 'done');
   }
 
   private press = (unit: UnitEntry) => {

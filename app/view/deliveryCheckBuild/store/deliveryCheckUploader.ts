@@ -7,6 +7,7 @@ import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
 import { sql } from '@app/services/sqlite/sql';
 import { dateText, today } from '@app/services/tools/days';
+import { Running } from '@app/services/tools/Running';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import dayjs from 'dayjs';
 import { hasArrived } from './arrival';
@@ -15,6 +16,7 @@ import {
   array_diff,
   CHECK,
   type DeliveryRecord,
+  idOf,
   inspectionsIn,
   isOnServer,
   isPicture,
@@ -217,22 +219,28 @@ async function dropSent(record: DeliveryRecord) {
   return true;
 }
 
-/** Units that are on their way, so that none goes twice. */
-const underWay = new Set<string>();
+/** Each answers whether its unit is still on the phone. */
+const underWay = new Running<boolean>();
+/** What is entered for a unit on its way would stay behind, though the server has finished it. */
+export const isUnderWay = (unit: Parameters<typeof idOf>[0]) => underWay.has(idOf(unit));
 
 /**
  * Sends saved units: the pictures of each, then all records together. What the server has taken leaves the phone; the
  * answer names the others. Rejects when nothing was sent.
  */
-export const sendUnits = (mode: Mode, units: readonly TaskKey[]) => sql.during(() => send(mode, units));
+export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
+  const own = units.filter((unit) => !isUnderWay(unit));
+  const sending = own.length ? sql.during(() => send(mode, own)) : undefined;
+  const isLeft = await Promise.all(
+    units.map((unit) => underWay.once(idOf(unit), async () => !!(await sending)?.some(isSameUnit(unit)))),
+  );
+  return units.filter((_, at) => isLeft[at]).map(keyOf);
+}
 
 async function send(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
   const isSameUser = rememberUser();
-  const own = units.filter((unit) => !underWay.has(JSON.stringify(keyOf(unit))));
-  const marks = own.map((unit) => JSON.stringify(keyOf(unit)));
-  for (const mark of marks) underWay.add(mark);
   try {
-    const found = await Promise.all(own.map((unit) => store.getNoAcceptance(unit).catch(() => undefined)));
+    const found = await Promise.all(units.map((unit) => store.getNoAcceptance(unit).catch(() => undefined)));
     const records = found.filter((record) => record !== undefined);
     const complete = await Promise.all(records.map(uploadPictures));
     const ready = records.filter((_, at) => complete[at]);
@@ -241,9 +249,8 @@ async function send(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
     if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
     const gone: DeliveryRecord[] = [];
     for (const record of await deliver(mode, ready)) if (await dropSent(record)) gone.push(record);
-    return array_diff(units.map(keyOf), gone);
+    return array_diff(units, gone);
   } finally {
-    for (const mark of marks) underWay.delete(mark);
     eventBus.emit('refreshWatiUpload');
     eventBus.emit('refreshNotCheck');
   }

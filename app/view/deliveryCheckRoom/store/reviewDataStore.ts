@@ -4,8 +4,8 @@ import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
+import { Running } from '@app/services/tools/Running';
 import { folderOf, OF_TASK, ownCode } from './deliveryCheckRoomStore';
-import { Running } from './Running';
 import { REVIEW, tablesOf } from './tables';
 import { touch } from './tasks';
 

@@ -7,10 +7,10 @@ import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
 import { sql } from '@app/services/sqlite/sql';
 import { generalTools } from '@app/services/tools/generalTools';
+import { Running } from '@app/services/tools/Running';
 import { rest } from '@app/services/tools/rest';
 import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
 import { forgetTask } from './keptTasks';
-import { Running } from './Running';
 import { CHECK, IN_PROGRESS, REVIEW, SENT, type TaskKind, tablesOf } from './tables';
 
 /** The server has the pictures, but did not take the task. */

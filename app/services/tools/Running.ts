@@ -1,8 +1,8 @@
 /** Work that is asked for again while it runs is done once, and answers everybody. */
-export class Running {
-  private all = new Map<string, Promise<void>>();
+export class Running<T = void> {
+  private all = new Map<string, Promise<T>>();
 
-  once(name: string, work: () => Promise<void>): Promise<void> {
+  once(name: string, work: () => Promise<T>): Promise<T> {
     const running = this.all.get(name) ?? work().finally(() => this.all.delete(name));
     this.all.set(name, running);
     return running;
