@@ -228,7 +228,7 @@ test('a unit whose answer was lost leaves the phone once the server has all of i
   expect(await store.getNoAcceptance(fourth)).toBeUndefined();
 });
 
-test('a refused picture keeps its own unit on the phone, and no other', async () => {
+test('a refused picture keeps its own unit on the phone, and no other; a refused unit stays in its list', async () => {
   const units = [await inspected(1, 'document/1.jpg'), await inspected(2, 'document/2.jpg')];
   await failNext('DeliveryRectification/FileAcceptance/UploadFile', { body: { state: false } });
   const [kept, ...others] = await sendUnits(CHECK, units);
@@ -239,6 +239,12 @@ test('a refused picture keeps its own unit on the phone, and no other', async ()
   const onPhone = await Promise.all([kept, sent].map((key) => store.getNoAcceptance(key)));
   expect(onPhone).toEqual([expect.objectContaining(kept), undefined]);
   await store.deleteNoAcceptance(kept);
+
+  const unknown = { code: 'K', houseCode: 'H' };
+  await store.addNoAcceptance(unit('K'));
+  expect(await sendUnits(CHECK, [unknown])).toEqual([unknown]);
+  expect(await store.getList(CHECK, false)).toMatchObject([unknown]);
+  await store.deleteNoAcceptance(unknown);
 });
 
 test('an accepted recheck need not say so, but an error record is no receipt', async () => {

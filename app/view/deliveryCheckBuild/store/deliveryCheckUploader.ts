@@ -191,15 +191,24 @@ async function arrivedBefore(mode: Mode, records: readonly DeliveryRecord[]) {
 async function deliver(mode: Mode, ready: readonly DeliveryRecord[]) {
   const records = ready.map((record) => ({ ...record, save: '1' }));
   for (const record of records) await store.setSaved(record, '1');
+  /** What the server has refused stays in the list that it was in. */
+  const putBack = async (refused: readonly TaskKey[]) => {
+    for (const record of ready)
+      if (refused.some(isSameUnit(record))) await store.setSaved(record, record.save).catch(reportError);
+  };
   try {
     const refused = await submit(mode, records);
-    const isRefused = (record: DeliveryRecord) => refused.some(isSameUnit(record));
-    const before = await arrivedBefore(mode, records.filter(isRefused));
-    return records.filter((record) => !isRefused(record) || before.includes(record));
+    const before = await arrivedBefore(
+      mode,
+      records.filter((record) => refused.some(isSameUnit(record))),
+    );
+    const left = array_diff(refused, before);
+    await putBack(left);
+    return array_diff(records, left);
   } catch (problem) {
     // Without an answer nobody knows what became of the call.
     const isUnanswered = problem instanceof Refusal && problem.body?.state === undefined;
-    if (!isUnanswered) for (const record of ready) await store.setSaved(record, record.save);
+    if (!isUnanswered) await putBack(ready);
     const arrived = isUnanswered ? await arrivedBefore(mode, records) : [];
     if (arrived.length) return arrived;
     return orSay('上传数据失败')(problem);
