@@ -178,7 +178,8 @@ test('a unit can be changed once it was sent, and what was entered meanwhile sta
   await store.addQuestion({ code: 'LATE', type: '0', delivery_id: idOf(key) } as any);
   const again = sendUnits(CHECK, [key]);
   await clearFaults();
-  expect(await Promise.all([sending, again])).toEqual([[key], [key]]);
+  const left = [{ ...key, isFinished: true }];
+  expect(await Promise.all([sending, again])).toEqual([left, left]);
   expect(await serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
   expect(await store.getQuestionList(key)).toMatchObject([{ code: 'LATE' }]);
   await store.deleteNoAcceptance(key);
@@ -212,7 +213,7 @@ test('a unit whose answer was lost leaves the phone once the server has all of i
   await expect(sendUnits(CHECK, [second, third])).rejects.toThrow('上传数据失败');
   const [question] = await store.getQuestionList(third);
   await store.addQuestion({ ...question, remarks: '开裂，已拍照' });
-  expect(await sendUnits(CHECK, [second, third])).toEqual([third]);
+  expect(await sendUnits(CHECK, [second, third])).toEqual([{ ...third, isFinished: true }]);
   expect(await store.getNoAcceptance(second)).toBeUndefined();
   expect(await store.getQuestionList(third)).toMatchObject([{ remarks: '开裂，已拍照' }]);
   await store.deleteNoAcceptance(third);

@@ -11,7 +11,7 @@ import { dateText, today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { sendUnits } from '../store/deliveryCheckUploader';
+import { sendUnits, textOfLeft } from '../store/deliveryCheckUploader';
 import {
   type DeliveryRecord,
   entered,
@@ -143,7 +143,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
         if (problem) return this.toast(problem);
         await store.keepEntries(this.recordToStore(data));
         const left = await sendUnits(kinds[this.kind].mode, [this.unit]);
-        if (left.length) this.toast('服务器未接收该房屋，已保留在本机');
+        if (left.length) this.toast(textOfLeft(left, () => '服务器未接收该房屋，已保留在本机'));
         this.leave();
       },
       {

@@ -4,7 +4,7 @@ import { SearchBar } from '@app/components/searchBar/SearchBar';
 import { globals } from '@app/services/globals';
 import { View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { sendUnits } from '../store/deliveryCheckUploader';
+import { sendUnits, textOfLeft } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
 import { array_diff, isSameUnit, keyOf, type Mode } from '../store/records';
 import { openUnit } from './openUnit';
@@ -92,7 +92,7 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
     void this.busily(
       async () => {
         const left = await sendUnits(this.props.selectedType, [keyOf(unit)]);
-        if (left.length) this.toast('该房屋未上传成功，请重试');
+        if (left.length) this.toast(textOfLeft(left, () => '该房屋未上传成功，请重试'));
         this.search(this.state.asked);
       },
       { loading: '数据上传中...' },

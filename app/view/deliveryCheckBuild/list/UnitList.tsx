@@ -3,7 +3,7 @@ import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefres
 import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { sendUnits } from '../store/deliveryCheckUploader';
+import { sendUnits, textOfLeft } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
 import {
   array_diff,
@@ -125,7 +125,7 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     const { busily, mode } = this.props;
     busily(async () => {
       const left = await sendUnits(mode, units.map(keyOf));
-      if (left.length) this.toast(`${left.length}套房屋未上传成功，请重试`);
+      if (left.length) this.toast(textOfLeft(left, (count) => `${count}套房屋未上传成功，请重试`));
     }, '数据上传中...');
   };
 

@@ -169,24 +169,41 @@ async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<r
   return reply.list_FailedInspectData ?? [];
 }
 
-/** Those that the server has from an earlier call, whose answer was lost. It takes no unit twice. */
-async function arrivedBefore(mode: Mode, records: readonly DeliveryRecord[]) {
-  if (!records.length) return [];
+/** A unit that has stayed on the phone. */
+export interface LeftUnit extends TaskKey {
+  /** The server has finished it with what was entered earlier, and takes no unit twice. */
+  isFinished?: boolean;
+}
+
+/** What the inspector reads of them; `retry` is about those that can be sent again. */
+export function textOfLeft(left: readonly LeftUnit[], retry: (count: number) => string) {
+  const finished = left.filter(({ isFinished }) => isFinished).length;
+  const texts = [
+    finished < left.length && retry(left.length - finished),
+    finished > 0 && `${finished}套房屋在服务器上已完成验收，本机的修改未被接收`,
+  ];
+  return texts.filter(Boolean).join('；');
+}
+
+/** Those that the server has finished, as after a call whose answer was lost, and which of them it has as they are now. */
+async function finishedBefore(mode: Mode, records: readonly DeliveryRecord[]) {
+  if (!records.length) return { finished: [], arrived: [] };
   try {
-    const finished = await listUnits(mode, true);
-    const known = records.filter((record) => finished.some(isSameUnit(record)));
-    const there = known.length ? inspectionsIn(await askForUnits(mode, known, -1), mode) : [];
-    return known.filter((record) =>
+    const listed = await listUnits(mode, true);
+    const finished = records.filter((record) => listed.some(isSameUnit(record)));
+    const there = finished.length ? inspectionsIn(await askForUnits(mode, finished, -1), mode) : [];
+    const arrived = finished.filter((record) =>
       there.some((each) => isSameUnit(record)(each) && hasArrived(each, record)),
     );
+    return { finished, arrived };
   } catch {
-    return [];
+    return { finished: [], arrived: [] };
   }
 }
 
 /**
- * Gives the units that the server has now. They wait to be sent from here on: should the answer never come, the server
- * may have them and no longer list them.
+ * Gives the units that the server has finished, and which of them as they are now. They wait to be sent from here on:
+ * should the answer never come, the server may have them and no longer list them.
  */
 async function deliver(mode: Mode, ready: readonly DeliveryRecord[]) {
   const records = ready.map((record) => ({ ...record, save: '1' }));
@@ -198,24 +215,22 @@ async function deliver(mode: Mode, ready: readonly DeliveryRecord[]) {
   };
   try {
     const refused = await submit(mode, records);
-    const before = await arrivedBefore(
-      mode,
-      records.filter((record) => refused.some(isSameUnit(record))),
-    );
-    const left = array_diff(refused, before);
-    await putBack(left);
-    return array_diff(records, left);
+    const isRefused = (record: DeliveryRecord) => refused.some(isSameUnit(record));
+    const before = await finishedBefore(mode, records.filter(isRefused));
+    await putBack(array_diff(refused, before.arrived));
+    const taken = array_diff(records, refused);
+    return { finished: [...taken, ...before.finished], arrived: [...taken, ...before.arrived] };
   } catch (problem) {
     // Without an answer nobody knows what became of the call.
     const isUnanswered = problem instanceof Refusal && problem.body?.state === undefined;
     if (!isUnanswered) await putBack(ready);
-    const arrived = isUnanswered ? await arrivedBefore(mode, records) : [];
-    if (arrived.length) return arrived;
+    const before = await finishedBefore(mode, isUnanswered ? records : []);
+    if (before.finished.length) return before;
     return orSay('上传数据失败')(problem);
   }
 }
 
-/** What was changed while it was on its way stays, to be sent once more. */
+/** What was changed while it was on its way stays. */
 async function dropSent(record: DeliveryRecord) {
   try {
     const stored = await store.getNoAcceptance(record);
@@ -228,8 +243,7 @@ async function dropSent(record: DeliveryRecord) {
   return true;
 }
 
-/** Each answers whether its unit is still on the phone. */
-const underWay = new Running<boolean>();
+const underWay = new Running<LeftUnit | undefined>();
 /** What is entered for a unit on its way would stay behind, though the server has finished it. */
 export const isUnderWay = (unit: Parameters<typeof idOf>[0]) => underWay.has(idOf(unit));
 
@@ -237,16 +251,16 @@ export const isUnderWay = (unit: Parameters<typeof idOf>[0]) => underWay.has(idO
  * Sends saved units: the pictures of each, then all records together. What the server has taken leaves the phone; the
  * answer names the others. Rejects when nothing was sent.
  */
-export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
+export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<LeftUnit[]> {
   const own = units.filter((unit) => !isUnderWay(unit));
   const sending = own.length ? sql.during(() => send(mode, own)) : undefined;
-  const isLeft = await Promise.all(
-    units.map((unit) => underWay.once(idOf(unit), async () => !!(await sending)?.some(isSameUnit(unit)))),
+  const left = await Promise.all(
+    units.map((unit) => underWay.once(idOf(unit), async () => (await sending)?.find(isSameUnit(unit)))),
   );
-  return units.filter((_, at) => isLeft[at]).map(keyOf);
+  return left.filter((unit) => unit !== undefined);
 }
 
-async function send(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
+async function send(mode: Mode, units: readonly TaskKey[]): Promise<LeftUnit[]> {
   const isSameUser = rememberUser();
   try {
     const found = await Promise.all(units.map((unit) => store.getNoAcceptance(unit).catch(() => undefined)));
@@ -257,8 +271,12 @@ async function send(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
     // The records name whoever is signed in as their inspector.
     if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
     const gone: DeliveryRecord[] = [];
-    for (const record of await deliver(mode, ready)) if (await dropSent(record)) gone.push(record);
-    return array_diff(units, gone);
+    const { finished, arrived } = await deliver(mode, ready);
+    for (const record of arrived) if (await dropSent(record)) gone.push(record);
+    return array_diff(units, gone).map((unit) => ({
+      ...keyOf(unit),
+      ...(finished.some(isSameUnit(unit)) && { isFinished: true }),
+    }));
   } finally {
     eventBus.emit('refreshWatiUpload');
     eventBus.emit('refreshNotCheck');
