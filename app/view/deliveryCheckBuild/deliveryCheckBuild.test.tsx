@@ -164,9 +164,12 @@ test("the owner's refusal arrives as one, and a later download does not take bac
   await store.deleteNoAcceptance(key);
 });
 
-test('a unit can be changed once it was sent, and what was entered meanwhile stays on the phone', async () => {
+test('a unit can be changed once it was sent, and what was entered meanwhile stays until it is removed', async () => {
   const key = { code: 'K', houseCode: 'H' };
   await store.addNoAcceptance(unit('K', { save: '1', actualHouseName: '临江苑101室' }));
+  // A colleague has finished this one, before its form was saved here.
+  await store.addNoAcceptance(unit('L', { actualHouseName: '临江苑102室' }));
+  await store.addQuestion({ code: 'FOUND', type: '0', delivery_id: 'LH' } as any);
   await failNext(`${BUILD}/CallBackInspectHouseInfo`, { isHeld: true, body: { state: true } });
   const sending = sendUnits(CHECK, [key]);
   await expect.poll(() => serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
@@ -182,7 +185,15 @@ test('a unit can be changed once it was sent, and what was entered meanwhile sta
   expect(await Promise.all([sending, again])).toEqual([left, left]);
   expect(await serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
   expect(await store.getQuestionList(key)).toMatchObject([{ code: 'LATE' }]);
-  await store.deleteNoAcceptance(key);
+  for (const room of [/临江苑101室/, /临江苑102室/]) {
+    await sees(room);
+    await expect.element(page.getByText('已不在您的待办中，数据仍在本机').first()).toBeVisible();
+    await page.getByRole('button', { name: '删除', exact: true }).first().click();
+    await sees('删除后，本机保存的验房数据将无法恢复');
+    await press('删除');
+    await expect.element(page.getByText(room)).not.toBeInTheDocument();
+  }
+  expect(await store.getNoAcceptance(key)).toBeUndefined();
 });
 
 /** Brings one of the server's last units to the phone, with a finding, ready to be sent. */

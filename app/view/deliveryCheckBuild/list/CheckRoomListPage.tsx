@@ -13,6 +13,7 @@ import { refreshTrees } from '../store/trees';
 import { type Choice, filterOf, noChoice, type ProjectNode } from './filter';
 import { TaskFilterModal } from './TaskFilterModal';
 import { type Busily, UnitList, type UnitTab } from './UnitList';
+import type { UnitEntry } from './UnitRow';
 
 const tabs: { tab: UnitTab; label: string; action?: string }[] = [
   { tab: 'open', label: '未验收', action: '全部下载' },
@@ -31,6 +32,7 @@ interface ListState {
   /** What the lists are filtered by. */
   confirmed?: Choice;
   trees: Partial<Record<Mode, readonly ProjectNode[]>>;
+  toDo?: readonly UnitEntry[];
 }
 
 /** Units that are handed over: first inspections and rechecks. */
@@ -74,7 +76,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   private changeMode = (at: number) => {
     const mode = at as Mode;
     if (mode === this.state.mode) return;
-    this.setState({ mode, choice: noChoice, confirmed: undefined, opened: undefined });
+    this.setState({ mode, choice: noChoice, confirmed: undefined, opened: undefined, toDo: undefined });
     this.fetchTree(mode);
   };
 
@@ -83,6 +85,8 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
     this.setState({ tab: i, choice: noChoice, confirmed: undefined, opened: undefined });
     this.lists[i].current?.loadAnew();
   };
+
+  private setToDo = (toDo?: readonly UnitEntry[]) => this.setState({ toDo });
 
   private run: Busily = (task, loading, failed) => void this.busily(task, { loading, failed });
 
@@ -120,7 +124,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   }
 
   render() {
-    const { mode, tab, choice, confirmed, opened, trees } = this.state;
+    const { mode, tab, choice, confirmed, opened, trees, toDo } = this.state;
     const { action } = tabs[tab];
     const filter = confirmed && filterOf(confirmed);
     return (
@@ -148,6 +152,8 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
                   mode={mode}
                   filterParam={filter}
                   busily={this.run}
+                  toDo={toDo}
+                  onToDo={this.setToDo}
                 />
               </View>
             )),

@@ -3,7 +3,7 @@ import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefres
 import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { sendUnits, textOfLeft } from '../store/deliveryCheckUploader';
+import { isUnderWay, sendUnits, textOfLeft } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
 import {
   array_diff,
@@ -32,6 +32,9 @@ interface UnitListProps {
   mode: Mode;
   filterParam?: TaskFilter;
   busily: Busily;
+  /** What the server has just listed as to do; not known without a network, nor behind a filter. */
+  toDo?: readonly UnitEntry[];
+  onToDo: (units?: readonly UnitEntry[]) => void;
 }
 
 interface UnitListState {
@@ -52,14 +55,20 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     void this.load();
   }
 
+  componentDidUpdate({ toDo }: UnitListProps) {
+    if (this.props.tab === 'saved' && toDo !== this.props.toDo) void this.load();
+  }
+
   private load = async () => {
     this.newest += 1;
     const own = this.newest;
     const isCurrent = () => !this.life.isOver && own === this.newest;
     this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
     try {
-      const next = await this.read();
-      if (isCurrent()) this.setState({ ...next, refreshState: REFRESH_STATE.Idle });
+      const { toDo, ...next } = await this.read();
+      if (!isCurrent()) return;
+      this.setState({ ...next, refreshState: REFRESH_STATE.Idle });
+      if (this.props.tab === 'open') this.props.onToDo(this.props.filterParam ? undefined : toDo);
     } catch (problem) {
       if (!isCurrent()) return;
       this.toast((problem as Error).message);
@@ -73,15 +82,18 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     if ([Idle, Failure].some((state) => state === this.state.refreshState)) void this.load();
   };
 
-  private async read(): Promise<Pick<UnitListState, 'units' | 'downloaded'>> {
-    const { tab, mode, filterParam } = this.props;
+  private async read(): Promise<Pick<UnitListState, 'units' | 'downloaded'> & Pick<UnitListProps, 'toDo'>> {
+    const { tab, mode, filterParam, toDo } = this.props;
     const passing = (units: DeliveryRecord[]) =>
       filterParam ? FilterLocalResult(filterParam, units) : units;
     const fromServer = () =>
       listUnits<UnitEntry>(mode, tab === 'done', filterParam).catch(orSay('数据请求失败，请稍后重试'));
     if (tab === 'done') return { units: await fromServer(), downloaded: [] };
+    if (tab === 'saved') {
+      const lists = [store.getList(mode, true), toDo ? store.getUnlisted(mode, toDo) : []];
+      return { units: passing((await Promise.all(lists)).flat()), downloaded: [] };
+    }
     const saved = await store.getList(mode, true);
-    if (tab === 'saved') return { units: passing(saved), downloaded: [] };
     const downloaded = passing(await store.getList(mode, false));
     const { isConnected } = await host.NetInfo.fetch();
     const units = isConnected
@@ -94,8 +106,22 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
         })
       : undefined;
     // What was brought along is all that a cellar has.
-    return { units: array_diff<UnitEntry>(units ?? downloaded, saved), downloaded };
+    return { units: array_diff<UnitEntry>(units ?? downloaded, saved), downloaded, toDo: units };
   }
+
+  /** The server's list can be wrong, so that only the inspector removes what was found in a unit. */
+  private isDropped = (unit: UnitEntry) => {
+    const { tab, toDo } = this.props;
+    return tab === 'saved' && !!toDo && !toDo.some(isSameUnit(unit)) && !isUnderWay(unit);
+  };
+
+  private remove = async (unit: UnitEntry) => {
+    if (await this.confirmed('删除后，本机保存的验房数据将无法恢复', { confirm: '删除' }))
+      void store
+        .deleteNoAcceptance(keyOf(unit))
+        .then(this.load)
+        .catch(() => this.toast('删除数据失败'));
+  };
 
   private isDownLoad = (unit: UnitEntry) => this.state.downloaded.some(isSameUnit(unit));
 
@@ -131,8 +157,10 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
 
   /** What the bar under the list does with all of its units. */
   forAll = () => {
-    const { units, refreshState } = this.state;
+    const { refreshState } = this.state;
     const { tab, busily, mode } = this.props;
+    // What was not saved is still being worked on.
+    const units = this.state.units.filter((unit) => tab !== 'saved' || unit.save === '1');
     if (!units.length) {
       const isKnown = refreshState === REFRESH_STATE.Idle;
       if (isKnown) this.toast(tab === 'saved' ? '暂无待上传的房屋' : '暂无可下载的房屋');
@@ -147,7 +175,9 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     const { tab } = this.props;
     if (tab === 'done') return undefined;
     if (tab === 'saved')
-      return { source: reserved_icon.source, label: '上传', onPress: () => this.send([unit]) };
+      return unit.save === '1'
+        ? { source: reserved_icon.source, label: '上传', onPress: () => this.send([unit]) }
+        : undefined;
     if (this.isDownLoad(unit)) return { source: hasDownLoad_icon.source, label: '已下载' };
     return { source: download_icon.source, label: '下载', onPress: () => this.download(unit) };
   }
@@ -160,7 +190,12 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
         refreshState={this.state.refreshState}
         onHeaderRefresh={this.load}
         renderItem={({ item }: { item: UnitEntry }) => (
-          <UnitRow unit={item} icon={this.iconOf(item)} onPress={() => this.press(item)} />
+          <UnitRow
+            unit={item}
+            icon={this.iconOf(item)}
+            onPress={() => this.press(item)}
+            onRemove={this.isDropped(item) ? () => this.remove(item) : undefined}
+          />
         )}
       />
     );

@@ -14,6 +14,8 @@ export interface UnitEntry extends TaskRow {
   saleBuildingName?: string;
   /** 0 to be inspected, 1 finished, 2 saved. */
   checkState?: number;
+  /** "1": it waits to be sent. */
+  save?: string;
 }
 
 interface UnitRowProps {
@@ -21,9 +23,11 @@ interface UnitRowProps {
   state?: string;
   icon?: { source: ImageSourcePropType; label: string; onPress?: () => void };
   onPress: () => void;
+  /** Given for a unit that the server no longer asks for. */
+  onRemove?: () => void;
 }
 
-export function UnitRow({ unit, state, icon, onPress }: UnitRowProps) {
+export function UnitRow({ unit, state, icon, onPress, onRemove }: UnitRowProps) {
   return (
     <View style={styles.ground}>
       <View>
@@ -54,6 +58,14 @@ export function UnitRow({ unit, state, icon, onPress }: UnitRowProps) {
           </TouchableOpacity>
         )}
       </View>
+      {onRemove && (
+        <View style={styles.dropped}>
+          <Text style={styles.note}>已不在您的待办中，数据仍在本机</Text>
+          <TouchableOpacity role="button" style={styles.removal} onPress={onRemove}>
+            <Text style={{ fontSize: 14, color: color.checkRoomRed }}>删除</Text>
+          </TouchableOpacity>
+        </View>
+      )}
       <DividerLine />
     </View>
   );
@@ -76,4 +88,7 @@ const styles = StyleSheet.create({
   },
   ground: { backgroundColor: color.container },
   link: { fontSize: 13, color: color.primary },
+  dropped: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
+  note: { flex: 1, fontSize: 13, lineHeight: 18, color: color.textSecondary },
+  removal: { minWidth: 54, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 });

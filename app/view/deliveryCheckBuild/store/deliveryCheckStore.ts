@@ -219,6 +219,15 @@ export const deliveryCheckStore = {
     return Promise.all(rows.map(withQuestions));
   },
 
+  /** What was entered for units that are neither saved nor among the listed ones. */
+  async getUnlisted(mode: Mode, listed: readonly Parameters<typeof idOf>[0][]) {
+    const rows = await unitRows("user_id = ? AND type = ? AND save <> '1'", [ownId(), String(mode)]);
+    const ids = new Set(listed.map(idOf));
+    const others = rows.filter(({ id }) => !ids.has(id));
+    const isOwnWork = await Promise.all(others.map(hasOwnWork));
+    return Promise.all(others.filter((_, at) => isOwnWork[at]).map(withQuestions));
+  },
+
   async getNoAcceptance(unit: TaskKey): Promise<DeliveryRecord | undefined> {
     const row = await ownRow(unit);
     return row && withQuestions(row);
