@@ -400,6 +400,16 @@ test('a task that waits to be sent can be corrected, and is then no longer sent 
   await sees('上传');
   await press('修改');
   await page.getByLabelText('水表底数').fill('2');
+  // The app ends before that is saved.
+  await startApp();
+  await press('待上传');
+  await page.getByRole('checkbox').click();
+  await press('上传');
+  await sees(/^以下任务有未保存的内容.*401室何嘉树/s);
+  expect(await serverLog('CallBackInspectHouseInfo')).toEqual([]);
+  await press('关闭');
+  await press('修改');
+  await expect.element(page.getByLabelText('水表底数')).toHaveValue('2');
   await press('否');
   await named('保存').click();
   await sees('保存成功');

@@ -1,5 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
+import { alert } from '@app/components/kit/alert';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
@@ -9,7 +10,7 @@ import { deliveryCheckRoomStore as store } from '../store/deliveryCheckRoomStore
 import { isUnderWay, submitTask } from '../store/submission';
 import type { TaskKind } from '../store/tables';
 import { asListed, type StoredTask, storedTasks } from '../store/tasks';
-import { openTask, type TabTurns } from './openTask';
+import { isUnfinished, openTask, type TabTurns } from './openTask';
 import { PendingTaskRow } from './PendingTaskRow';
 import { TaskFilterBar } from './TaskFilterBar';
 
@@ -98,9 +99,24 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
       return { selectedData: isTicked ? [...others, task] : others };
     });
 
+  /** Whoever has entered something since means to send that, too. */
+  private async withoutUnfinished(tasks: readonly Selected[]) {
+    const isOpen = await Promise.all(tasks.map(({ type, taskCode }) => isUnfinished(type, taskCode)));
+    const { rows } = this.state;
+    const names = tasks
+      .filter((_, at) => isOpen[at])
+      .map((task) => rows[task.type]?.find(({ taskCode }) => taskCode === task.taskCode)?.taskName);
+    if (names.length)
+      alert('提示', `以下任务有未保存的内容，请先点击“修改”继续填写：\n${names.join('\n')}`, [
+        { text: '关闭' },
+      ]);
+    return tasks.filter((_, at) => !isOpen[at]);
+  }
+
   private upload = () => {
-    const { selectedData } = this.state;
     this.props.busily(async (tell) => {
+      const selectedData = await this.withoutUnfinished(this.state.selectedData);
+      if (!selectedData.length) return;
       const sendings = selectedData.map(({ type: kind, taskCode: key }) =>
         submitTask({ kind, key, progress: tell, isInTurn: true }),
       );

@@ -1,5 +1,7 @@
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { interruptedFinding } from '../check/findings';
+import { entriesDraft } from '../start/taskRow';
 import { localKey } from '../store/deliveryCheckRoomStore';
 import { isUnderWay } from '../store/submission';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
@@ -12,6 +14,10 @@ export interface TabTurns {
 
 const scenes = { [CHECK]: 'startCheck', [REVIEW]: 'startReview' };
 export const endings = { [CHECK]: '验收任务', [REVIEW]: '复验任务' };
+
+/** Something was entered there and not saved, as when the app came to its end: the form brings it back. */
+export const isUnfinished = async (kind: TaskKind, key: string) =>
+  !!(await entriesDraft(scenes[kind], key).read()) || (kind === CHECK && !!(await interruptedFinding(key)));
 
 /** Opens the form of a task, which turns the tabs of the home when the task was sent or put off. */
 export function openTask(kind: TaskKind, row: TaskRow, { goToPageUpload, goToPageFinsh }: TabTurns) {

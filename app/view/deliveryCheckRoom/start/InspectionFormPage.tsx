@@ -9,7 +9,6 @@ import { host } from '@app/services/native/host';
 import { ask, type Question, type Refusal } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
-import { draftOf } from '@app/services/storage/draft';
 import { dateText } from '@app/services/tools/days';
 import { generalTools } from '@app/services/tools/generalTools';
 import type { ReactNode } from 'react';
@@ -20,17 +19,7 @@ import { addressOf } from '../store/reviewDataStore';
 import { postpone, type submitTask, TaskRefusal } from '../store/submission';
 import { type TaskKind, tablesOf } from '../store/tables';
 import { WithoutKeyboard } from '../WithoutKeyboard';
-import { houseCodeOf, type TaskParams, taskRow } from './taskRow';
-
-/** What the inspector enters for the task as a whole. */
-export interface TaskEntries {
-  date: string;
-  signature: string;
-  waterRead: string;
-  electricRead: string;
-  gasRead: string;
-  isPass: boolean;
-}
+import { entriesDraft, houseCodeOf, type TaskEntries, type TaskParams, taskRow } from './taskRow';
 
 interface FormState {
   entries: TaskEntries;
@@ -57,7 +46,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   protected abstract heading: string;
   /** What was entered since the last save, and no more: the rest of a form that could not be read is not empty. */
   private changes: Partial<TaskEntries> = {};
-  private draft = draftOf<Partial<TaskEntries>>(`${this.scene.name}${this.key}`);
+  private draft = entriesDraft(this.scene.name!, this.key);
 
   protected get key() {
     return this.props.house.taskCode;

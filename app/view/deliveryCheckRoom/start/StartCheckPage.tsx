@@ -5,7 +5,8 @@ import { countUnsaved, discardUnsaved, interruptedFinding } from '../check/findi
 import { OF_TASK } from '../store/deliveryCheckRoomStore';
 import { submitTask } from '../store/submission';
 import { CHECK, tablesOf } from '../store/tables';
-import { InspectionFormPage, type TaskEntries } from './InspectionFormPage';
+import { InspectionFormPage } from './InspectionFormPage';
+import type { TaskEntries } from './taskRow';
 
 /** First inspection of a flat that is handed over. */
 export class StartCheckPage extends InspectionFormPage {

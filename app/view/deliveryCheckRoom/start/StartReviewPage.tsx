@@ -5,8 +5,8 @@ import { today } from '@app/services/tools/days';
 import { downPic, reviewDataStore } from '../store/reviewDataStore';
 import { submitTask } from '../store/submission';
 import { REVIEW } from '../store/tables';
-import { InspectionFormPage, type TaskEntries } from './InspectionFormPage';
-import { houseCodeOf } from './taskRow';
+import { InspectionFormPage } from './InspectionFormPage';
+import { houseCodeOf, type TaskEntries } from './taskRow';
 
 /** A flat is looked at again after its problems were repaired. */
 export class StartReviewPage extends InspectionFormPage {

@@ -1,3 +1,4 @@
+import { draftOf } from '@app/services/storage/draft';
 import type { TabTurns } from '../home/openTask';
 import { ownCode } from '../store/deliveryCheckRoomStore';
 import { IN_PROGRESS } from '../store/tables';
@@ -10,6 +11,19 @@ export interface TaskParams extends TabTurns {
   house: TaskRow;
   title: string;
 }
+
+/** What the inspector enters for the task as a whole. */
+export interface TaskEntries {
+  date: string;
+  signature: string;
+  waterRead: string;
+  electricRead: string;
+  gasRead: string;
+  isPass: boolean;
+}
+
+/** What was entered in the form since its last save. */
+export const entriesDraft = (scene: string, key: string) => draftOf<Partial<TaskEntries>>(`${scene}${key}`);
 
 const copied = [
   ...['saleRecordCode', 'cityName', 'projectName', 'stageAreaName', 'forecastHouseName', 'actualHouseName'],
