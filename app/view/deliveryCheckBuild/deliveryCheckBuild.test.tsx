@@ -9,6 +9,7 @@ import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { filterOf, withPlace } from './list/filter';
+import type { UnitEntry } from './list/UnitRow';
 import { deliveryCheckBuildScenes } from './scenes';
 import { deliveryCheckStore as store } from './store/deliveryCheckStore';
 import { sendUnits } from './store/deliveryCheckUploader';
@@ -52,12 +53,16 @@ test('units on the phone pass the filter by what is chosen, once each', () => {
   expect(withPlace(['P1', 'A1', 'B1'], 0, 'P1')).toEqual([]);
 });
 
+function startApp() {
+  const start = { key: 'start', component: async () => () => null };
+  return showScenes([start, ...deliveryCheckBuildScenes, ...deliveryCheckRoomScenes]);
+}
+
 beforeEach(async () => {
   phoneControls.setOnline(true);
   phoneControls.album.answer(['IMG_20240402_143007.jpg']);
   await clearFaults();
-  const start = { key: 'start', component: async () => () => null };
-  await showScenes([start, ...deliveryCheckBuildScenes, ...deliveryCheckRoomScenes]);
+  await startApp();
   await sql.hold();
   await createTables();
   await clearServerLog();
@@ -372,6 +377,42 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
     .first()
     .click();
   await sees('34吨');
+});
+
+test('a saved unit with entries that were never saved is named, and not sent without them', async () => {
+  const row = (await listUnits<UnitEntry>(CHECK, false)).findLast(
+    ({ checkType }) => Number(checkType) === 1,
+  )!;
+  await downloadUnits(CHECK, [row], true);
+  await store.setSaved(keyOf(row), '1');
+  const openList = async () => {
+    globals.myActions.jump('checkRoomList');
+    await press('待上传');
+    await sees(new RegExp(row.actualHouseName!));
+  };
+  await openList();
+  await press(new RegExp(row.actualHouseName!));
+  await page.getByLabelText('表底读数').first().fill('555');
+  await press('添加问题');
+  await page.getByLabelText('备注说明').fill('窗台渗水');
+  await startApp();
+
+  await openList();
+  await press('全部上传');
+  await sees(new RegExp(`^以下房屋有未保存的内容.*${row.actualHouseName}`, 's'));
+  await press('关闭');
+  expect(await serverLog('CallBackInspectHouseInfo')).toEqual([]);
+  await press(new RegExp(row.actualHouseName!));
+  await expect.element(page.getByLabelText('备注说明')).toHaveValue('窗台渗水');
+  await named('返回').click();
+  await expect.element(page.getByLabelText('表底读数').first()).toHaveValue('555');
+  await press('暂存');
+  await sees('暂存成功');
+  await press('全部上传');
+  await expect
+    .poll(() => serverLog('CallBackInspectHouseInfo'))
+    .toMatchObject([{ body: [{ waterRead: '555' }] }]);
+  await sees('暂无内容');
 });
 
 test('a recheck is complete when every problem was looked at again', { timeout: 60_000 }, async () => {

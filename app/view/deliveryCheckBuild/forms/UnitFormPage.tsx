@@ -1,11 +1,10 @@
 import { BasePage } from '@app/components/base';
-import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { KeptEntries } from '@app/components/form/KeptEntries';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { base64FileWriter } from '@app/services/files/base64FileWriter';
 import { safeFileName } from '@app/services/files/downloadTools';
 import { host } from '@app/services/native/host';
-import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { dateText, today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
@@ -21,8 +20,10 @@ import {
   keyOf,
   NO_DATE,
   NOT_PASSED,
+  type QuestionRecord,
   RECHECK,
 } from '../store/records';
+import { openQuestionOf, unitDraft } from '../store/unfinished';
 import { type FormKind, kinds } from './kinds';
 import { UnitSections } from './sections';
 
@@ -48,7 +49,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
   state: UnitState = { isLocked: false };
   protected abstract kind: FormKind;
   private unit = keyOf(this.props);
-  private draft = draftOf<Kept<Entries>>(`deliveryUnit${idOf(this.unit)}`);
+  private draft = unitDraft(idOf(this.unit));
 
   componentDidMount() {
     this.hear('UPLOADFORCHECKDATA', this.refreshQuestions);
@@ -76,6 +77,10 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
     };
     const acceptanceDate = dateText(data.acceptanceDate) || today();
     this.setState({ isLocked, data: { ...data, acceptanceDate, ...(this.isHandover && receipt) } });
+    const open = await openQuestionOf(data);
+    if (!open || this.life.isOver) return;
+    this.editQuestion(open.data);
+    this.toast('请继续填写上次未保存的验房问题');
   };
 
   private refreshQuestions = async () => {
@@ -177,8 +182,9 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
       houseCode: this.unit.houseCode,
     });
 
-  private addQuestion = () =>
+  private editQuestion = (data?: QuestionRecord) =>
     this.router.jumpToPage('checkRoomQuestionEdit', {
+      data,
       editType: ({ 1: 0, 2: 1, 3: 0, 4: 2 } as const)[this.kind],
       taskCode: this.unit.code,
       houseCode: this.unit.houseCode,
@@ -189,7 +195,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
     const isRecheck = kinds[this.kind].mode === RECHECK;
     const buttons = [
       ...(isRecheck ? [['开始复验', () => this.openQuestions(false)] as const] : []),
-      ...(this.kind === 3 ? [] : [['添加问题', this.addQuestion] as const]),
+      ...(this.kind === 3 ? [] : [['添加问题', () => this.editQuestion()] as const]),
       ['暂存', this.save] as const,
       ['验收完成', this.complete] as const,
     ];

@@ -4,10 +4,10 @@ import { SearchBar } from '@app/components/searchBar/SearchBar';
 import { globals } from '@app/services/globals';
 import { View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { sendUnits, textOfLeft } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
 import { array_diff, isSameUnit, keyOf, type Mode } from '../store/records';
 import { openUnit } from './openUnit';
+import { sendSaved } from './sendSaved';
 import { type UnitEntry, UnitRow } from './UnitRow';
 
 interface SearchState {
@@ -91,8 +91,9 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
   private send(unit: UnitEntry) {
     void this.busily(
       async () => {
-        const left = await sendUnits(this.props.selectedType, [keyOf(unit)]);
-        if (left.length) this.toast(textOfLeft(left, () => '该房屋未上传成功，请重试'));
+        const { selectedType: mode } = this.props;
+        const problem = await sendSaved(mode, [unit], () => '该房屋未上传成功，请重试');
+        if (problem) this.toast(problem);
         this.search(this.state.asked);
       },
       { loading: '数据上传中...' },

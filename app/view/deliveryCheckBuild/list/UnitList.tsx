@@ -3,7 +3,7 @@ import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefres
 import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { isUnderWay, sendUnits, textOfLeft } from '../store/deliveryCheckUploader';
+import { isUnderWay } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
 import {
   array_diff,
@@ -16,6 +16,7 @@ import {
 } from '../store/records';
 import { listUnits, orSay } from '../store/server';
 import { openUnit } from './openUnit';
+import { sendSaved } from './sendSaved';
 import { type UnitEntry, UnitRow } from './UnitRow';
 
 export type UnitTab = 'open' | 'saved' | 'done';
@@ -150,8 +151,8 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
   private send = (units: readonly UnitEntry[]) => {
     const { busily, mode } = this.props;
     busily(async () => {
-      const left = await sendUnits(mode, units.map(keyOf));
-      if (left.length) this.toast(textOfLeft(left, (count) => `${count}套房屋未上传成功，请重试`));
+      const problem = await sendSaved(mode, units, (count) => `${count}套房屋未上传成功，请重试`);
+      if (problem) this.toast(problem);
     }, '数据上传中...');
   };
 

@@ -10,6 +10,7 @@ import { View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { idOf, isPicture, type QuestionRecord, shownAddress } from '../store/records';
 import { findItem, type ReferenceNode, readTree } from '../store/trees';
+import { questionDraft } from '../store/unfinished';
 import {
   BARE,
   descriptionFor,
@@ -51,7 +52,7 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
 
   state = this.begin(startingFrom(this.stored, this.props.deliveryType));
   protected title = '编辑问题';
-  protected kept = { as: `deliveryQuestion${this.place}`, of: this.place };
+  protected kept = { as: questionDraft(this.place), of: this.place };
   protected sending = { text: '保存', isFixed: true };
   protected failText = '保存当前问题出现问题请重试';
   protected look = { isRight: true };
