@@ -121,6 +121,11 @@ test('a unit is saved whole or not at all, and never over what somebody else has
   );
   expect(await store.getNoAcceptance({ code: 'L', houseCode: 'H' })).toBeDefined();
   for (const code of ['K', 'L']) await store.deleteNoAcceptance({ code, houseCode: 'H' });
+  await sql.run("CREATE TRIGGER full BEFORE INSERT ON KVZDeliveryTable BEGIN SELECT RAISE(ABORT, ''); END");
+  await expect(store.addNoAcceptancelist({ list_HouseDate: [untouched] }, CHECK)).rejects.toThrow(
+    '1套房屋保存失败，请检查手机存储空间',
+  );
+  await sql.run('DROP TRIGGER full');
   globals.userInfo = userInfo;
   expect(await store.getNoAcceptance({ code: 'K', houseCode: 'H' })).toBeDefined();
   await store.deleteNoAcceptance({ code: 'K', houseCode: 'H' });

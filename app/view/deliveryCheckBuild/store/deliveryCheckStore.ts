@@ -260,11 +260,12 @@ export const deliveryCheckStore = {
    */
   async addNoAcceptancelist(download: Download, type: Mode) {
     const fresh: SqlStep[][] = [];
+    let ofOthers = 0;
     let failed = 0;
     for (const record of inspectionsIn(download, type)) {
       const [row] = await unitRows('id = ?', [idOf(record)]);
       if (!row || !(await hasOwnWork(row))) fresh.push(replacement(record, row?.user_id));
-      else if (row.user_id !== ownId()) failed += 1;
+      else if (row.user_id !== ownId()) ofOthers += 1;
     }
     // Two hundred units at once take a moment, one by one half a minute.
     const isStored = await sql.runAsOne(fresh.flat()).then(
@@ -276,7 +277,8 @@ export const deliveryCheckStore = {
         await sql.runAsOne(steps).catch(() => {
           failed += 1;
         });
-    if (failed) throw new Error(`${failed}套房屋保存失败，可能已由他人下载到本机`);
+    if (failed) throw new Error(`${failed}套房屋保存失败，请检查手机存储空间`);
+    if (ofOthers) throw new Error(`${ofOthers}套房屋保存失败，可能已由他人下载到本机`);
   },
 
   /** Under "待上传" a unit is in sight whatever the server lists. */
