@@ -100,3 +100,10 @@ export function draftOf<T>(key: string): Draft<T> {
     leave: () => void place.leave(writing),
   };
 }
+
+/** For whoever only asks what was left there, and opens no form. */
+export async function leftIn<T>(draft: Draft<T>) {
+  const left = await draft.read();
+  draft.leave();
+  return left;
+}

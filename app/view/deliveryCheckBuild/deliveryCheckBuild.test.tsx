@@ -429,6 +429,18 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await expect.element(page.getByText(/望潮府1幢1单元601室/)).not.toBeInTheDocument();
   await clearFaults();
   await press(/望潮府2幢1单元302室/);
+  // The app ends before a result is saved.
+  await press('开始复验');
+  await press('瓷砖');
+  await press('已通过');
+  await startApp();
+  globals.myActions.jump('checkRoomList');
+  await press('复验');
+  await press(/望潮府2幢1单元302室/);
+  await sees('请继续填写上次未保存的验房问题');
+  await sees('复验结果');
+  await named('返回').click();
+  await sees('收房信息');
   const look = async (problem: string, result?: string) => {
     await press('开始复验');
     await press(problem);

@@ -369,7 +369,7 @@ test('without a network both kinds of tasks are there, also the one that was not
   await sees('验收记录');
 });
 
-test('a finding that the end of the app interrupted comes back with its flat', async () => {
+test('a finding or a result that the end of the app interrupted comes back with its flat', async () => {
   await press(/302室许文琳/);
   await press('添加验房问题');
   await page.getByLabelText('备注说明').fill('窗台渗水');
@@ -382,6 +382,19 @@ test('a finding that the end of the app interrupted comes back with its flat', a
   await press(/302室许文琳/);
   await press('添加验房问题');
   await expect.element(page.getByLabelText('备注说明')).toHaveValue('');
+
+  const openReview = async () => {
+    await startApp();
+    await press('复验');
+    await press(/3幢1单元201室周启明/);
+  };
+  await openReview();
+  await press('开始复验');
+  await press('未复验');
+  await press('通过');
+  await openReview();
+  await sees('请继续填写上次未保存的复验结果');
+  await sees('复验备注');
 });
 
 test('a task that waits to be sent can be corrected, and is then no longer sent with the others', async () => {

@@ -79,7 +79,10 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
     this.setState({ isLocked, data: { ...data, acceptanceDate, ...(this.isHandover && receipt) } });
     const open = await openQuestionOf(data);
     if (!open || this.life.isOver) return;
-    this.editQuestion(open.data);
+    const { data: question, isReview } = open;
+    if (isReview)
+      this.router.jumpToPage('reviewQuestionEdit', { editType: this.isHandover ? 1 : 0, data: question });
+    else this.editQuestion(question);
     this.toast('请继续填写上次未保存的验房问题');
   };
 

@@ -8,6 +8,7 @@ import type { ReactNode } from 'react';
 import { yearAround } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { isDecided, NOT_PASSED, PASSED, type QuestionRecord, recheckDayIn } from '../store/records';
+import { reviewDraft } from '../store/unfinished';
 import { factSection, findingSection, plan } from './facts';
 
 interface ReviewParams {
@@ -43,7 +44,7 @@ export class ReviewQuestionEditPage extends FormPage<'deliveryCheckBuild', Revie
 
   state = this.begin(this.before);
   protected title = '复验结果';
-  protected kept = { as: `deliveryReview${this.props.data.delivery_id}${this.props.data.code}` };
+  protected kept = { as: reviewDraft(this.props.data) };
   protected sending = { text: '保存', isFixed: true };
   protected failText = '保存当前问题出现问题请重试';
   protected look = { isRight: true };

@@ -1,26 +1,37 @@
 import { changedIn } from '@app/components/form/changes';
 import type { Kept } from '@app/components/form/KeptEntries';
-import { type Draft, draftOf } from '@app/services/storage/draft';
+import { type Draft, draftOf, leftIn } from '@app/services/storage/draft';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
-import { type DeliveryRecord, idOf, type QuestionRecord, type TaskKey } from './records';
+import { type DeliveryRecord, idOf, type QuestionRecord, RECHECK, type TaskKey } from './records';
 
 export const unitDraft = (id: string) => draftOf<Kept<Partial<DeliveryRecord>>>(`deliveryUnit${id}`);
 /** Of a problem: its place is the unit, and the problem's own code once it is stored. */
 export const questionDraft = (place: string) => `deliveryQuestion${place}`;
 
+/** Of what was found about a problem when it was looked at again. */
+export const reviewDraft = ({ delivery_id, code }: QuestionRecord) => `deliveryReview${delivery_id}${code}`;
+
 /** What was entered and not saved, as when the app came to its end. */
-async function leftIn<T>(draft: Draft<Kept<Partial<T>>>, of: string): Promise<Partial<T>> {
+async function entriesIn<T>(draft: Draft<Kept<Partial<T>>>, of = ''): Promise<Partial<T>> {
   draft.isOf(of);
-  const kept = await draft.read();
-  draft.leave();
-  return kept?.entries ?? {};
+  return (await leftIn(draft))?.entries ?? {};
 }
 
-/** The problem that was on screen then: a stored one, or a new one, which has no `data`. */
-export async function openQuestionOf(unit: DeliveryRecord): Promise<{ data?: QuestionRecord } | undefined> {
-  for (const data of [undefined, ...unit.questionList, ...unit.add_questionList]) {
+/** A problem that was on screen then. A new one has no `data`. */
+interface OpenQuestion {
+  data?: QuestionRecord;
+  /** It was being looked at again. */
+  isReview?: boolean;
+}
+
+export async function openQuestionOf(unit: DeliveryRecord): Promise<OpenQuestion | undefined> {
+  const isRecheck = Number(unit.type) === RECHECK;
+  for (const data of isRecheck ? unit.questionList : [])
+    if (Object.keys(await entriesIn<object>(draftOf(reviewDraft(data)))).length)
+      return { data, isReview: true };
+  for (const data of [undefined, ...(isRecheck ? unit.add_questionList : unit.questionList)]) {
     const place = `${idOf(unit)}${data?.code ?? ''}`;
-    const { code, ...entries } = await leftIn<QuestionRecord>(draftOf(questionDraft(place)), place);
+    const { code, ...entries } = await entriesIn<QuestionRecord>(draftOf(questionDraft(place)), place);
     const isSaved = !data && !!code && (await store.hasQuestion(code));
     if (!isSaved && Object.keys(changedIn(data ?? {}, entries)).length) return { data };
   }
@@ -30,9 +41,7 @@ export async function openQuestionOf(unit: DeliveryRecord): Promise<{ data?: Que
 export async function isUnfinished(key: TaskKey) {
   const unit = await store.getNoAcceptance(key);
   if (!unit) return false;
-  const entries = await leftIn(unitDraft(idOf(unit)), idOf(unit));
-  return (
-    Object.keys(changedIn<Partial<DeliveryRecord>>(unit, entries)).length > 0 ||
-    !!(await openQuestionOf(unit))
-  );
+  const entries = await entriesIn(unitDraft(idOf(unit)), idOf(unit));
+  const isChanged = Object.keys(changedIn<Partial<DeliveryRecord>>(unit, entries)).length > 0;
+  return isChanged || !!(await openQuestionOf(unit));
 }

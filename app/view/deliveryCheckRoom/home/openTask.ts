@@ -1,8 +1,10 @@
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { leftIn } from '@app/services/storage/draft';
 import { interruptedFinding } from '../check/findings';
 import { entriesDraft } from '../start/taskRow';
 import { localKey } from '../store/deliveryCheckRoomStore';
+import { interruptedItem } from '../store/reviewDataStore';
 import { isUnderWay } from '../store/submission';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { type TaskRow, titleOf } from '../store/tasks';
@@ -13,11 +15,12 @@ export interface TabTurns {
 }
 
 const scenes = { [CHECK]: 'startCheck', [REVIEW]: 'startReview' };
+const interrupted = { [CHECK]: interruptedFinding, [REVIEW]: interruptedItem };
 export const endings = { [CHECK]: '验收任务', [REVIEW]: '复验任务' };
 
 /** Something was entered there and not saved, as when the app came to its end: the form brings it back. */
 export const isUnfinished = async (kind: TaskKind, key: string) =>
-  !!(await entriesDraft(scenes[kind], key).read()) || (kind === CHECK && !!(await interruptedFinding(key)));
+  !!(await leftIn(entriesDraft(scenes[kind], key))) || !!(await interrupted[kind](key));
 
 /** Opens the form of a task, which turns the tabs of the home when the task was sent or put off. */
 export function openTask(kind: TaskKind, row: TaskRow, { goToPageUpload, goToPageFinsh }: TabTurns) {

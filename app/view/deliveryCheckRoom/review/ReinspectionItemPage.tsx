@@ -3,11 +3,17 @@ import { ButtonsRow } from '@app/components/inspection/questionRows';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { Pager } from '@app/components/kit/Pager';
-import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { askToSave } from '../askToSave';
-import { isFetched, PASSED, RETURNED, type ReviewItem, reviewDataStore } from '../store/reviewDataStore';
+import {
+  isFetched,
+  judgementDraft,
+  PASSED,
+  RETURNED,
+  type ReviewItem,
+  reviewDataStore,
+} from '../store/reviewDataStore';
 
 interface ItemParams {
   taskCode: string;
@@ -32,9 +38,7 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     isUpdated: false,
   };
   private saveStatus = this.strings.reFix;
-  private draft = draftOf<Pick<ItemState, 'isSelectedCheckStatus' | 'reMark'>>(
-    `reinspection${this.props.taskCode}${this.props.problemCode}`,
-  );
+  private draft = judgementDraft(this.props.taskCode, this.props.problemCode);
 
   componentDidMount() {
     void this.busily(this.load);

@@ -2,7 +2,7 @@ import { SectionTitle } from '@app/components/inspection/roomRows';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { today } from '@app/services/tools/days';
-import { downPic, reviewDataStore } from '../store/reviewDataStore';
+import { downPic, interruptedItem, reviewDataStore } from '../store/reviewDataStore';
 import { submitTask } from '../store/submission';
 import { REVIEW } from '../store/tables';
 import { InspectionFormPage } from './InspectionFormPage';
@@ -27,6 +27,12 @@ export class StartReviewPage extends InspectionFormPage {
   }
 
   protected async load() {
+    const problemCode = await interruptedItem(this.key);
+    if (problemCode && !this.life.isOver) {
+      const callBackReData = this.checkFinsh;
+      this.router.jumpToPage('myReDeliveryCRPage', { taskCode: this.key, problemCode, callBackReData });
+      this.toast('请继续填写上次未保存的复验结果');
+    }
     await super.load();
     await this.checkFinsh();
     void this.fetchSignature();

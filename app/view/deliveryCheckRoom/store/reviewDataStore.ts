@@ -4,6 +4,7 @@ import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
+import { draftOf, leftIn } from '@app/services/storage/draft';
 import { Running } from '@app/services/tools/Running';
 import { folderOf, OF_TASK, ownCode } from './deliveryCheckRoomStore';
 import { REVIEW, tablesOf } from './tables';
@@ -143,6 +144,16 @@ async function fetchProblems({ taskCode, taskCodeNet, houseCode, saleRecordCode 
 
 /** Forms and lists may ask at the same moment: stored twice, each problem would be sent twice. */
 const onTheirWay = new Running();
+
+/** What was chosen for a problem and not saved. */
+export const judgementDraft = (taskCode: string, problemCode: string) =>
+  draftOf<{ isSelectedCheckStatus: string; reMark: string }>(`reinspection${taskCode}${problemCode}`);
+
+/** The problem that was on screen when the app came to its end. */
+export async function interruptedItem(taskCode: string) {
+  for (const { problemCode } of await reviewDataStore.itemsOf(taskCode))
+    if (await leftIn(judgementDraft(taskCode, problemCode))) return problemCode;
+}
 
 /** The problems that a re-inspection looks at again, with their pictures. */
 export const reviewDataStore = {
