@@ -40,17 +40,20 @@ export const coverOf = ({ imgs = [] }: Media) =>
 
 /** Where a video can be played, by its reference. What it rejects with is what the user reads. */
 export async function playingAddress(reference: string): Promise<string> {
-  if (reference.includes('?rev')) {
-    const old = await ask({ url: CommonApi.onlineDiskPreview + reference, isBare: true }).catch(
-      () => undefined,
-    );
+  const isOld = reference.includes('?rev');
+  const folder = isOld ? CommonApi.onlineDiskPreview : CommonApi.onlineDiskPreviewNew;
+  const url = folder + reference;
+  // A post could name a way out of there, however written: that would be any call, made as its reader.
+  if (!new URL(url.replace(/%2f|%5c/gi, '/')).href.startsWith(folder)) throw new Error('无法获取视频地址');
+  if (isOld) {
+    const old = await ask({ url, isBare: true }).catch(() => undefined);
     if (old?.previewUrl) return old.previewUrl;
     throw new Error('无法获取视频地址');
   }
   // The net disk knows its own sign-in only.
   const token = await globals.storageUtil.getValue<string>('netDiskLoginToken').catch(() => '');
   const headers = { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' };
-  const reply = await fetch(CommonApi.onlineDiskPreviewNew + reference, { headers })
+  const reply = await fetch(url, { headers })
     .then((answer) => answer.json())
     .catch(() => undefined);
   if (reply?.success && reply.data) return reply.data;

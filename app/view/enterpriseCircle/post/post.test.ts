@@ -1,5 +1,7 @@
+import { clearServerLog, serverLog } from '@tests/server';
 import { afterEach, expect, test, vi } from 'vitest';
 import { getDateDiff } from './getDateDiff';
+import { playingAddress } from './media';
 import { sharedNews } from './sharedNews';
 
 afterEach(() => vi.useRealTimers());
@@ -42,4 +44,14 @@ test('a shared item leads to its own page; what is no card shows nothing', () =>
   });
   for (const broken of [null, '', '{}', '[]', '[{"extra":"no"}]', '{"a":'])
     expect(sharedNews(broken)).toBeUndefined();
+});
+
+test.each([
+  '../../../TROfficeApi/TaskManage/TaskCancel?code=T1&x=?rev',
+  '/a/%2E%2e%2f..\t/..\\..\\TROfficeApi/TaskManage/TaskCancel?rev=1',
+  '/../../../TROfficeApi/TaskManage/TaskCancel?code=T1',
+])('a post whose video is called %s makes no call for its reader', async (reference) => {
+  await clearServerLog();
+  await expect(playingAddress(reference)).rejects.toThrow('无法获取视频地址');
+  expect(await serverLog()).toEqual([]);
 });
