@@ -36,12 +36,15 @@ test('a shared item leads to its own page; what is no card shows nothing', () =>
     params: { newtitle: '封顶', newtime: '2026', listId: 'news' },
   });
   const dispatch = sharedNews(
-    card({ action: 'ImportDispatchDetails', title: '通知', detailData: { id: 1 } }),
+    card({ action: 'ImportDispatchDetails', title: '单位通知', detailData: { id: 1 } }),
   );
   expect(dispatch).toMatchObject({
     scene: 'importDispatchDetails',
-    params: { title: '通知', detailData: { id: 1 } },
+    params: { title: '单位通知', detailData: { id: 1 } },
   });
+  const odd = [{ extra: '{"title":"停工"}' }, { text: { title: '封顶' } }, { text: '来自：周宇' }];
+  const { texts, params } = sharedNews(JSON.stringify(odd))!;
+  expect([texts, params.title]).toEqual([['', '来自：周宇'], undefined]);
   for (const broken of [null, '', '{}', '[]', '[{"extra":"no"}]', '{"a":'])
     expect(sharedNews(broken)).toBeUndefined();
 });

@@ -1,3 +1,5 @@
+import { appConstants } from '@app/services/config';
+
 /** What a shared news item shows, and the scene that it opens. */
 export interface SharedNews {
   texts: string[];
@@ -7,6 +9,12 @@ export interface SharedNews {
 
 const newsFields = 'className title webId listId listItemId newtitle newtime data guid source'.split(' ');
 
+/** Whoever posts may have written anything: a record in place of a text would close the circle for its readers. */
+const textIn = (value: unknown) => (typeof value === 'string' ? value : '');
+
+/** What the bar over an item calls it. */
+const kinds: unknown[] = [...Object.values(appConstants.Information), '新闻', '发文'];
+
 /** Reads the card that a post carries, see `newsShareCard`. Nothing when it is none. */
 export function sharedNews(modelJson?: string | null): SharedNews | undefined {
   if (!modelJson) return undefined;
@@ -14,9 +22,10 @@ export function sharedNews(modelJson?: string | null): SharedNews | undefined {
     const [action, ...parts] = JSON.parse(modelJson);
     const target = JSON.parse(action.extra);
     const isDispatch = target.action === 'ImportDispatchDetails';
+    if (!kinds.includes(target.title)) delete target.title;
     const fields = isDispatch ? ['title', 'detailData'] : newsFields;
     return {
-      texts: parts.slice(0, 3).map(({ text }: { text?: string }) => text ?? ''),
+      texts: parts.slice(0, 3).map(({ text }: { text?: unknown }) => textIn(text)),
       scene: isDispatch ? 'importDispatchDetails' : 'newsDetail',
       params: Object.fromEntries(fields.map((field) => [field, target[field]])),
     };

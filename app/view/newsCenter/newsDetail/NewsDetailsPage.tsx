@@ -97,17 +97,18 @@ export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, St
     newest: async () => (await this.askForNews())?.commentList,
   };
 
-  private renderHead({ readCount = 0 }: NewsDetailData) {
-    const { newtitle, newtime, source = '' } = this.props;
+  /** The server's own words come first: a card that somebody has posted may say anything. */
+  private renderHead({ readCount = 0, title, source }: NewsDetailData) {
+    const { newtitle, newtime, source: told = '' } = this.props;
     const { number_dianzan, number_liulan } = this.Images;
     return (
       <View style={styles.head}>
         <Text allowFontScaling={false} style={styles.headline}>
-          {newtitle}
+          {title || newtitle}
         </Text>
         <View style={styles.line}>
           <Text numberOfLines={1} style={[styles.quiet, { flexShrink: 1 }]}>
-            {source}
+            {source || told}
           </Text>
           <Text style={[styles.quiet, styles.time]}>{`  ${dateText(newtime ?? new Date(), MINUTES)}`}</Text>
           <Image accessibilityLabel="点赞数" source={number_dianzan.source} style={styles.icon} />

@@ -42,6 +42,7 @@ export interface NewsDetailData {
   isFav?: boolean;
   isPoint?: boolean;
   title?: string;
+  source?: string;
 }
 
 /** Pictures are as wide as the article. What its editor wrote of their size goes: of two styles the first counts. */

@@ -86,8 +86,9 @@ test('an item is read, commented without a name, kept, liked and shared, and its
   ]);
 
   const { action, ...target } = JSON.parse(extra);
-  globals.myActions.jump(action, target);
-  await sees('2026-03-05 09:18');
+  // Whoever posts a card may have written another headline into it.
+  globals.myActions.jump(action, { ...target, newtitle: '项目停工' });
+  await sees('滨江云麓二期主体封顶，提前十二天完成年度节点');
   await expect.poll(() => [isOn('收藏'), isOn('点赞')]).toEqual(['true', 'true']);
 });
 
