@@ -1,4 +1,5 @@
 import { hostsOf } from '@app/services/config/environments';
+import { SIGN_ON } from '@app/services/native/mayReceiveSession';
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono } from 'hono';
@@ -9,6 +10,7 @@ import { type Fault, holdAnswer, replyOfFault, takeFault } from './faults';
 import { forward, realAddress, recognitionToken, TOKEN_PATH } from './gateway';
 import { note } from './log';
 import { pageSettings } from './page';
+import { type Guest, signOn } from './partners';
 import { findRoute, type Route } from './routing';
 import { hasRealServers, serverSettings } from './settings';
 import { type Call, Reply, type World } from './types';
@@ -113,16 +115,20 @@ function placeOf(url: URL) {
   return { root, worldName, controlName, hostKey, rest };
 }
 
-/** Whether the office server, real or not, knows who asks. */
-async function isSignedIn({ headers }: Request, root: string, bindings: HttpBindings) {
+/** Who asks, if the office server, real or not, knows it. */
+async function guestOf(
+  { headers }: Request,
+  root: string,
+  bindings: HttpBindings,
+): Promise<Guest | undefined> {
   const authorization = headers.get('authorization');
-  if (!authorization) return false;
+  if (!authorization) return undefined;
   const { TROfficeApi } = hostsOf(serverSettings.environment, (key) => `${root}/to/${key}`);
   const address = `${TROfficeApi}Employee/GetUserInfo`;
   const reply = await app.request(address, { headers: { authorization } }, bindings);
   // Servers also say no with a status of 200.
   const { state = true, data } = (reply.ok && (await reply.json().catch(() => null))) || {};
-  return Boolean(state && data);
+  return (state && data) || undefined;
 }
 
 app.use(async (context, next) => {
@@ -132,8 +138,15 @@ app.use(async (context, next) => {
   if (!place) return context.notFound();
   const address = place.hostKey && realAddress(place.hostKey);
   if (address && place.hostKey === 'TextRecognition' && place.rest === TOKEN_PATH) {
-    const mayAsk = await isSignedIn(request, place.root, context.env);
-    return mayAsk ? recognitionToken(address, url) : context.body(null, 401);
+    const guest = await guestOf(request, place.root, context.env);
+    return guest ? recognitionToken(address, url) : context.body(null, 401);
+  }
+  if (place.hostKey === SIGN_ON) {
+    const guest = await guestOf(request, place.root, context.env);
+    if (!guest) return context.body(null, 401);
+    const ask = (path: string, init: RequestInit) =>
+      app.request(`${url.origin}${place.root}/to/${path}`, init, context.env);
+    return toResponse(await signOn(place.rest.slice(1), guest, request.headers, ask));
   }
   if (address) return forward(request, address, place.rest + url.search);
   if (hasRealServers && place.controlName !== 'page') return toResponse(notConnected);

@@ -116,10 +116,25 @@ const webOrigin = originOf(fromFile.webOrigin);
 if ((appOrigin || webOrigin) && (!appOrigin || !webOrigin || appOrigin === webOrigin))
   refuse(`${file}: "appOrigin" and "webOrigin" have to be two different addresses, or not there`);
 
-const { ocrClientId = '', ocrClientSecret = '', ...constants } = fromFile.constants ?? {};
+const constants = { ...fromFile.constants };
 
-/** What the text recognition knows this server by. No browser may have it. */
-export const ocrClient = { client_id: String(ocrClientId), client_secret: String(ocrClientSecret) };
+/** Taken out of what the page gets: no browser may have it. The second text is what the stand-in's partners know. */
+function secret(name: string, madeUp = '') {
+  const { [name]: value = hasRealServers ? '' : madeUp } = constants;
+  delete constants[name];
+  return String(value);
+}
+
+/** What the text recognition knows this server by. */
+export const ocrClient = { client_id: secret('ocrClientId'), client_secret: secret('ocrClientSecret') };
+
+/** What partners know the group by: `partners.ts` signs its users on with it. */
+export const partnerKeys = {
+  networkDisk: secret('networkDiskMarker', 'lanfeng-disk-'),
+  businessSchool: secret('businessSchoolKey', 'demo0business0school0key0lanfeng0000'),
+  travel: secret('travelAppKey', 'rqx_Lomberand'),
+  oldDisk: secret('oldDiskPassword', 'demo-disk'),
+};
 
 export const serverSettings = {
   ...fromFile,

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { findAccount } from '../company/accounts';
-import { serverSettings } from '../settings';
+import { partnerKeys } from '../settings';
 import type { Call, Feature } from '../types';
 import { files } from '../webApps/files';
 import { hubPage } from '../webApps/hub';
@@ -12,7 +12,6 @@ export const linkTo = (call: Call, path: string) =>
   `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/${path}`;
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex').toUpperCase();
-const diskMarker = serverSettings.constants?.networkDiskMarker ?? 'lanfeng-disk-';
 const linkLife = 10 * 60 * 1000;
 
 /** The net disk knows its guest by the digest in the link, for some minutes. */
@@ -21,7 +20,7 @@ function networkDisk(call: Call) {
   const { user_slug, lenovo_token, timestamp } = query;
   const guest = findAccount(world, user_slug);
   const isFresh = Math.abs(Date.now() - Number(timestamp)) < linkLife;
-  if (!guest || !isFresh || lenovo_token !== md5(`${user_slug}${diskMarker}${timestamp}`)) {
+  if (!guest || !isFresh || lenovo_token !== md5(`${user_slug}${partnerKeys.networkDisk}${timestamp}`)) {
     return webPage('note', { title: '登录失败', text: '链接已失效，请从移动办公重新打开。' }, 403);
   }
   return hubPage({

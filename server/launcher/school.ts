@@ -1,10 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { findAccount } from '../company/accounts';
-import { serverSettings } from '../settings';
+import { partnerKeys } from '../settings';
 import type { Call, Feature, World } from '../types';
 import { linkTo } from './pages';
-
-const apiKey = serverSettings.constants?.businessSchoolKey ?? 'demo0business0school0key0lanfeng0000';
 
 /** What the outside platform knows of the group: at first one account, and that one's colleagues' department. */
 const schoolOf = (world: World) =>
@@ -47,19 +45,19 @@ function addUser({ users, departments }: School, { body }: Call) {
 }
 
 /** Learning platform of the business school, an outside house with error codes of its own. */
-export const school: Feature = ({ on }) => {
-  on('BusinessShare', 'POST adminapi/getAccessToken', ({ world, body }) => {
-    if (body?.api_key !== apiKey) return fail(80002);
+export const school: Feature = ({ open }) => {
+  open('BusinessShare', 'POST adminapi/getAccessToken', ({ world, body }) => {
+    if (body?.api_key !== partnerKeys.businessSchool) return fail(80002);
     const access_token = randomUUID();
     schoolOf(world).tokens.add(access_token);
     return answer({ access_token });
   });
-  on(
+  open(
     'BusinessShare',
     'POST adminapi/getUser',
     withToken(({ users }, { body }) => (users.has(body.accunt) ? answer() : fail(80007))),
   );
-  on(
+  open(
     'BusinessShare',
     'POST adminapi/checkDpt',
     withToken(({ departments }, { body }) => {
@@ -67,9 +65,9 @@ export const school: Feature = ({ on }) => {
       return answer({ data: { dpttree: dpt_id ? [{ dpt_id, name: body.dpt_name }] : null } });
     }),
   );
-  on('BusinessShare', 'POST adminapi/addDpt', withToken(addDepartment));
-  on('BusinessShare', 'POST adminapi/addUser', withToken(addUser));
-  on(
+  open('BusinessShare', 'POST adminapi/addDpt', withToken(addDepartment));
+  open('BusinessShare', 'POST adminapi/addUser', withToken(addUser));
+  open(
     'BusinessShare',
     'POST openapi/getWebAppEnterUrl',
     withToken(({ users }, call) => {

@@ -1,10 +1,11 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { accountsOf, findAccount } from '../company/accounts';
+import { partnerKeys } from '../settings';
 import { type Call, type Feature, Reply, type World } from '../types';
 import { controlsOf } from '../world';
 import { appOrigin, webPage } from './pages';
 
-const appKey = 'rqx_Lomberand';
+const { travel: appKey } = partnerKeys;
 const ticketsOf = (world: World) => world.slice('travelTickets', () => new Set<string>());
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 

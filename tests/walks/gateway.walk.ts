@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { mkdtemp, writeFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
@@ -21,7 +22,8 @@ const office = createServer(async (request, response) => {
     response.setHeader('set-cookie', 'session=1');
     response.setHeader('clear-site-data', '"storage"');
   }
-  response.end(JSON.stringify({ state: true, data: 'real', access_token: 'token-1' }));
+  const data = request.url!.includes('GetUserInfo') ? { logonName: 'zhouyu' } : 'real';
+  response.end(JSON.stringify({ state: true, data, access_token: 'token-1' }));
 });
 let gateway: Awaited<ReturnType<typeof serve>>;
 
@@ -31,7 +33,14 @@ beforeAll(async () => {
   const settings = join(await mkdtemp(join(tmpdir(), 'settings')), 'settings.json');
   await writeFile(
     settings,
-    JSON.stringify({ constants: { ocrClientId: 'us', ocrClientSecret: 'hushed', motto: "$& $' </head>" } }),
+    JSON.stringify({
+      constants: {
+        ocrClientId: 'us',
+        ocrClientSecret: 'hushed',
+        networkDiskMarker: 'hushed',
+        motto: "$& $' </head>",
+      },
+    }),
   );
   gateway = await serve({
     SETTINGS: settings,
@@ -145,4 +154,14 @@ test('the secret for the text recognition goes with a call of the staff for its 
   ]);
   expect(await (await get('/')).text()).not.toContain('hushed');
   expect(await (await get('/control/page')).text()).not.toContain('hushed');
+});
+
+test('a link to the net disk is signed for the user of the session, with a key that no page gets', async () => {
+  const ask = (authorization: string) =>
+    fetch(`${gateway.address}/to/SignOn/networkDisk`, { method: 'POST', headers: { authorization } });
+  for (const stranger of ['', 'Bearer former']) expect((await ask(stranger)).status).toBe(401);
+  const { data } = await (await ask('Bearer present')).json();
+  const { user_slug, lenovo_token, timestamp } = Object.fromEntries(new URLSearchParams(data));
+  const digest = createHash('md5').update(`zhouyuhushed${timestamp}`).digest('hex').toUpperCase();
+  expect([user_slug, lenovo_token]).toEqual(['zhouyu', digest]);
 });

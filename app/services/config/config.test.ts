@@ -53,9 +53,9 @@ test('whoever gets the address of an uploaded file elsewhere is led to the host 
 });
 
 test('with real servers nothing of the made-up company takes the place of what is not set', () => {
-  const values = () => [setting('cardDefaultCompany', '岚峰集团'), setting('travelAppKey', 'demo')];
+  const values = () => [setting('cardDefaultCompany', '岚峰集团'), setting('schoolAppId', 'demo')];
   const [former] = values();
-  writeSettings({ hasRealServers: true, constants: { travelAppKey: 'ours' } });
+  writeSettings({ hasRealServers: true, constants: { schoolAppId: 'ours' } });
   const real = values();
   writeSettings({ hasRealServers: false, constants: {} });
   expect([former, ...real]).toEqual(['岚峰集团', '', 'ours']);

@@ -1,5 +1,5 @@
 import { hostPaths } from '../config/environments';
-import { placeOnHosts, readSettings, setting } from '../config/settings';
+import { hostAddress, placeOnHosts, readSettings, setting } from '../config/settings';
 
 /** A web page on one of the hosts: the host's key, and the path there with query and fragment. */
 interface HostPage {
@@ -29,9 +29,14 @@ export function hostPageOf(address: string): HostPage | undefined {
   return hostKey ? { hostKey, rest: afterOrigin.slice(beginning.length + hostKey.length) } : undefined;
 }
 
+/** Not a host: there the app's own server signs its user on at partners, who know the group by keys. */
+export const SIGN_ON = 'SignOn';
+type Partner = 'networkDisk' | 'oldDisk' | 'travel' | 'businessSchool';
+export const signOnAddress = (partner: Partner) => `${hostAddress(SIGN_ON)}/${partner}`;
+
 /** The group's own hosts, and the partners that a deployment names by their keys, joined by commas. */
 export const mayHostReceiveSession = (hostKey: string, partners = setting('sessionPartners', '')) =>
-  Object.hasOwn(hostPaths, hostKey) || partners.split(',').includes(hostKey);
+  Object.hasOwn(hostPaths, hostKey) || hostKey === SIGN_ON || partners.split(',').includes(hostKey);
 
 /** Whether a web page may be given the user's tokens, cookies or password. No other host ever gets them. */
 export function mayReceiveSession(address: string): boolean {

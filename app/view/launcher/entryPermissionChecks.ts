@@ -8,6 +8,7 @@ import { TravelApplicationApi } from '@app/services/api/TravelApplicationApi';
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
+import { signOnAddress } from '@app/services/native/mayReceiveSession';
 import { services } from '@app/services/registry';
 import { ask, type Question, Refusal } from '@app/services/request/ask';
 import { toQueryString } from '@app/services/request/HTTPRequest';
@@ -15,7 +16,6 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import { updateUserInfo } from '@app/services/session/userInfo';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
-import { getLoginURL, SchoolRefusal } from './businessSchool';
 import { entries, tell, tellNoAuthority, untilLeft } from './opening';
 import type { Done, EntryGrants } from './records';
 
@@ -265,11 +265,12 @@ export const entryPermissionChecks = {
     const isWanted = untilLeft();
     let isOpen = false;
     try {
-      const url = await getLoginURL();
+      const url = await ask<string>({ url: signOnAddress('businessSchool'), by: 'post' });
       const title = workRegionTitles.ITitle_BusinessSchool;
       isOpen = isWanted() && jumpToPage('businessSchool', { title, url });
-    } catch (error) {
-      if (isWanted()) tell(error instanceof SchoolRefusal ? error.message : permissionStrings.permissionFail);
+    } catch (problem) {
+      const { permissionFail } = permissionStrings;
+      if (isWanted()) tell(problem instanceof Refusal ? problem.textOr(permissionFail) : permissionFail);
     }
     done(isOpen);
   },

@@ -11,9 +11,9 @@ import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
 import { entries, tell, tellNoAuthority } from './opening';
 import {
+  askForNetworkDisk,
   askHealthExamination,
   ecologyHeader,
-  networkDiskLink,
   openPaymentOrder,
   openPlanManagement,
   registerWelfareVisit,
@@ -218,7 +218,8 @@ export const keyTable: Record<string, Entry> = {
     trackName: tracks.Track_projectManagement,
     isHideNormalBar: true,
   })),
-  networkdisk: trackedPage(networkDiskLink, tracks.Track_Networkdisk),
+  networkdisk: (launch) =>
+    askForNetworkDisk(launch, (url) => trackedPage(() => url, tracks.Track_Networkdisk)(launch)),
   products: titledPage(() => MainApi.productsWebURL, tracks.Track_ProductsLib),
   viewCreation: titledPage(() => MainApi.viewCreation, tracks.Track_ViewCreation),
   BIManage: trackedPage(() => baseUrls.BIManageUrl, tracks.Track_BIManage),

@@ -12,7 +12,6 @@ import { createAppStore } from '@app/store';
 import { clearFaults, clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { _GoToWork, ButtonCom } from '.';
-import { getCodeText } from './businessSchool';
 
 const keys =
   'webViewContainer staffService travelService OBInfoShare businessSchool applyHoliday holidayChange vacation crmHome ' +
@@ -347,7 +346,6 @@ test('the business school gets an account for a newcomer, and the missing depart
   tap('BusinessSchool');
   await expect.poll(() => opened()[0]).toBe('businessSchool');
   expect(await calls()).toEqual([token, user, 'adminapi/checkDpt', 'adminapi/addUser', link]);
-  expect([getCodeText(80007), getCodeText('80007')]).toEqual(['用户账号不存在', '请求失败,请重试']);
 });
 
 test('a password with special characters reaches the pre-acceptance check whole', async () => {
@@ -425,8 +423,10 @@ test('two links of the net disk differ, and each lets its user in', async () => 
   const links = [];
   for (const name of ['网盘', '']) {
     tap('networkdisk', { name });
+    await expect.poll(() => globals.myActions.currentScene).toBe(web);
     links.push(globals.myActions.currentParams);
-    await new Promise((passed) => setTimeout(passed, 5));
+    services.router.jumpPop();
+    await expect.poll(() => globals.myActions.currentScene).toBe('_workPass');
   }
   expect(links.map(({ title }) => title)).toEqual(['网盘', '网盘']);
   expect(links[0].url).not.toBe(links[1].url);

@@ -1,13 +1,13 @@
 import { MainApi } from '@app/services/api/MainApi';
 import { PaymentOrderApi } from '@app/services/api/PaymentOrderApi';
 import { SpecificPlanManageApi } from '@app/services/api/SpecificPlanManageApi';
-import { appConstants, baseUrls, setting } from '@app/services/config';
+import { appConstants, baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
+import { signOnAddress } from '@app/services/native/mayReceiveSession';
 import { ask } from '@app/services/request/ask';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { tellNoAuthority } from './opening';
+import { tell, tellNoAuthority } from './opening';
 import type { Done, Launch } from './records';
 
 const defaultSwitches = {
@@ -23,11 +23,15 @@ export function openPlanManagement(done: Done, { isWanted }: Launch) {
   ask<object>({ url: SpecificPlanManageApi.displayStatusMobile }).then(open, () => open());
 }
 
-/** Sign-on link of the net disk: the digest holds for this moment. */
-export function networkDiskLink(now = Date.now()) {
-  const name = globals.userInfo?.logonName ?? '';
-  const digest = services.utils.md5fuc(`${name}${setting('networkDiskMarker', 'lanfeng-disk-')}${now}`);
-  return `${baseUrls.NetworkDisk}?user_slug=${encodeURIComponent(name)}&lenovo_token=${digest}&timestamp=${now}&client=H5`;
+/** Answers the sign-on link of the net disk, which holds for this moment. */
+export function askForNetworkDisk({ status, isWanted }: Launch, open: (link: string) => void) {
+  status('show');
+  ask<string>({ url: signOnAddress('networkDisk'), by: 'post' })
+    .finally(() => status('dismiss'))
+    .then(
+      (query) => isWanted() && open(`${baseUrls.NetworkDisk}?${query}`),
+      ({ message }) => isWanted() && tell(message),
+    );
 }
 
 /** What the ecology mini program is told about the user. It signs in by itself, with the password. */

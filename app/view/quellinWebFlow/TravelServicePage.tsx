@@ -2,12 +2,11 @@ import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
-import type { TransportEnvelope } from '@app/services/request/types';
+import { signOnAddress } from '@app/services/native/mayReceiveSession';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { View } from 'react-native';
 import { FlowPage } from './FlowPage';
-import { signOnPage, ticketAddress } from './travelSignOn';
+import { signOnPage } from './travelSignOn';
 
 interface State {
   /** Page of the one vendor. */
@@ -49,7 +48,7 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
       url: `${baseUrls.BrantelGroupWebApi}${path}${encodeURIComponent(this.logonName)}`,
       isWhole: true,
       take: ({ data, aliAddres } = {}) => {
-        if (data === 'Ctrip') return this.fetchTicket();
+        if (data === 'Ctrip') return this.signOn();
         const url = data === 'Alibtrip' && aliAddres?.module?.url;
         if (!url) return this.stop('返回类型有误');
         this.loading?.hide();
@@ -60,20 +59,16 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
     });
   }
 
-  /** The vendor is a stranger: its call carries nothing of the session. */
-  private fetchTicket() {
-    const failed = () => this.stop('请求失败');
-    services.requestUtils.sendPostRequest(
-      ticketAddress(),
-      '',
-      {},
-      ({ message }: TransportEnvelope) => {
-        if (!message?.Ticket) return failed();
+  private signOn() {
+    this.fetch<Record<string, string>>({
+      url: signOnAddress('travel'),
+      by: 'post',
+      take: (fields = {}) => {
         this.loading?.hide();
-        this.setState({ signOn: signOnPage(this.logonName, String(message.Ticket)) });
+        this.setState({ signOn: signOnPage(fields) });
       },
-      failed,
-    );
+      failed: () => this.stop('请求失败'),
+    });
   }
 
   private renderVendor() {

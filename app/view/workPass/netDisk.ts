@@ -1,10 +1,11 @@
 import { apiTableIndex } from '@app/services/api';
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { signOnAddress } from '@app/services/native/mayReceiveSession';
 import { ask } from '@app/services/request/ask';
 
 const EIGHT_HOURS = 28_800_000;
-const { onlineDiskLogin, onlineDiskLoginOld } = apiTableIndex.CommonApi;
+const { onlineDiskLogin } = apiTableIndex.CommonApi;
 
 /** The token is personal: what the phone's former user got says nothing about the next one. */
 let signedIn: { user?: string; time: number } | undefined;
@@ -19,8 +20,7 @@ const twice = (attempt: () => Promise<void>) =>
     .catch(() => {});
 
 async function handleOldnetdiskLogin() {
-  const body = { user_slug: setting('oldDiskAccount', ''), password: setting('oldDiskPassword', '') };
-  await ask({ url: onlineDiskLoginOld, by: 'filePost', isBare: true, body });
+  await ask({ url: signOnAddress('oldDisk'), by: 'post' });
   keep('netDiskLogin', Date.now());
 }
 
