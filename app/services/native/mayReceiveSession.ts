@@ -34,12 +34,21 @@ export const SIGN_ON = 'SignOn';
 type Partner = 'networkDisk' | 'oldDisk' | 'travel' | 'businessSchool';
 export const signOnAddress = (partner: Partner) => `${hostAddress(SIGN_ON)}/${partner}`;
 
+/** In the address table, but another company's. */
+const outsiders = ['BusinessShare'];
+
+const isOwnHost = (hostKey: string) =>
+  hostKey === SIGN_ON || (Object.hasOwn(hostPaths, hostKey) && !outsiders.includes(hostKey));
+
 /** The group's own hosts, and the partners that a deployment names by their keys, joined by commas. */
 export const mayHostReceiveSession = (hostKey: string, partners = setting('sessionPartners', '')) =>
-  Object.hasOwn(hostPaths, hostKey) || hostKey === SIGN_ON || partners.split(',').includes(hostKey);
+  isOwnHost(hostKey) || partners.split(',').includes(hostKey);
 
-/** Whether a web page may be given the user's tokens, cookies or password. No other host ever gets them. */
-export function mayReceiveSession(address: string): boolean {
+/** Whether a web page may be given the user's tokens and cookies. No other host ever gets them. */
+export function mayReceiveSession(address: string, partners?: string): boolean {
   const page = hostPageOf(address);
-  return page !== undefined && mayHostReceiveSession(page.hostKey);
+  return page !== undefined && mayHostReceiveSession(page.hostKey, partners);
 }
+
+/** Whoever has the password can sign in with it, encrypted as it is: that is for no partner. */
+export const mayReceivePassword = (address: string) => mayReceiveSession(address, '');

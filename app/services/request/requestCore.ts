@@ -1,5 +1,5 @@
 import { globals } from '../globals';
-import { mayReceiveSession } from '../native/mayReceiveSession';
+import { mayReceivePassword, mayReceiveSession } from '../native/mayReceiveSession';
 import { rememberToken, rememberUser } from '../session/userInfo';
 import { login } from '../strings/login';
 import { resetCookie } from './cookies';
@@ -19,13 +19,12 @@ const entries = {
 } as const;
 
 function standardHeaders(operation: Operation, url: string): Headers {
-  const isTrusted = mayReceiveSession(url);
-  const user = isTrusted ? globals.userInfo : null;
+  const user = mayReceiveSession(url) ? globals.userInfo : null;
   const takesPassword = operation === 'get' || operation === 'post';
   return {
     Authorization: user?.access_token ? `Bearer ${user.access_token}` : '',
     proxy_token: user?.proxyToken || '',
-    ...(takesPassword && { rsaPwd: (isTrusted && globals.accountInfo?.rsaPwd) || '' }),
+    ...(takesPassword && { rsaPwd: (mayReceivePassword(url) && globals.accountInfo?.rsaPwd) || '' }),
     'User-Agent': applicationId,
   };
 }

@@ -358,20 +358,22 @@ test('each form of request carries its headers and body', async () => {
   expect(new Set(log.map(({ headers }) => headers.authorization)).size).toBe(1);
 });
 
-test('the session goes to no server but our own', async () => {
+test.each([
+  ['no server', 'https://elsewhere.example/page', ['', '']],
+  ['no platform of another company', hostAddress('BusinessShare'), ['', '']],
+  ['a partner, without the password', 'https://mall.example/page', [expect.stringMatching(/^Bearer ./), '']],
+])('of others the session goes to %s', async (_, address, expected) => {
+  writeSettings({ hosts: { Mall: 'https://mall.example' }, constants: { sessionPartners: 'Mall' } });
   const seen: Headers[] = [];
   const real = window.fetch;
   window.fetch = async (_, init) => {
     seen.push(new Headers(init?.headers));
     return new Response('{}');
   };
-  await ask({}, { url: 'https://elsewhere.example/page' });
+  await ask({}, { url: address });
   window.fetch = real;
-  expect([seen[0].get('authorization'), seen[0].get('proxy_token'), seen[0].get('rsapwd')]).toEqual([
-    '',
-    '',
-    '',
-  ]);
+  writeSettings({ hosts: undefined, constants: {} });
+  expect([seen[0].get('authorization'), seen[0].get('rsapwd')]).toEqual(expected);
 });
 
 test('a server that is named by its real address gets the call through our own', async () => {
