@@ -193,7 +193,7 @@ app.all('*', async (context) => {
   const response = fault?.kind === 'lost' ? cut(context.env.incoming) : reply;
   if (response !== RESPONSE_ALREADY_SENT) {
     entry.status = response.status;
-    if (response.ok) response.headers.set('date', world.now().toUTCString());
+    response.headers.set('date', world.now().toUTCString());
   }
   if (fault?.kind === 'unanswered') await new Promise(() => {});
   return response;

@@ -29,8 +29,9 @@ class Reply {
 /** A reply counts once its whole body is there, and none comes out of a cache: so it is on a phone. */
 async function exchange(url: string, method: string, headers: Headers, signal: AbortSignal, body?: string) {
   const init = { method, headers: sendableHeaders(headers), body, signal, cache: 'no-store' } as const;
+  const askedAt = Date.now();
   const response = await fetch(reachableAddress(url), init);
-  noteServerClock(response.headers.get('date'));
+  noteServerClock(response.headers, askedAt);
   return new Reply(response.status, await response.text());
 }
 

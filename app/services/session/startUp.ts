@@ -4,6 +4,7 @@ import { Platform } from '../native/host';
 import { appStyles } from '../theme';
 import { isRecord } from '../tools/isRecord';
 import { scaleSwitch, scaleTools } from '../tools/scale';
+import { keepClock, recallClock } from '../tools/serverTime';
 import type { StartUpLoaders } from '../tools/types';
 import { checkNextModalPriority, handleModalPriority } from './modalPriority';
 import { readAccountInfo, readGestureInfo } from './records';
@@ -11,6 +12,17 @@ import { setUserInfo } from './userInfo';
 
 /** A record that is missing or cannot be read counts as none. */
 const stored = (key: string): Promise<any> => globals.storageUtil.getValue(key).catch(() => null);
+
+const CLOCK = 'inactiveClock';
+
+/** From here the lock counts. The servers' clock shows later whether that of the phone was set meanwhile. */
+export function noteAbsence(): number {
+  const now = Date.now();
+  const { storageUtil } = globals;
+  storageUtil.setKeyValue(appConstants.Global_InactiveTime, now).catch(() => {});
+  storageUtil.setKeyValue(CLOCK, keepClock()).catch(() => {});
+  return now;
+}
 
 async function versionRecord(key: string): Promise<Record<string, any> | null> {
   const record = await stored(key);
@@ -94,7 +106,11 @@ export const startUpLoaders: StartUpLoaders = {
 
   getGlobalVersion: () => versionRecord(appConstants.Global_LastVersion),
   getGlobalGuide: () => versionRecord('kvzShowGuide'),
-  getGlobalInactiveTime: async () => (await stored(appConstants.Global_InactiveTime)) || Date.now(),
+  async getGlobalInactiveTime() {
+    const [clock, time] = await Promise.all([CLOCK, appConstants.Global_InactiveTime].map(stored));
+    recallClock(clock);
+    return time || Date.now();
+  },
 
   getGlobalSpeechOpenInfo(callback) {
     loadSwitch('isOpenSpeech', callback);

@@ -1,16 +1,36 @@
 import dayjs from 'dayjs';
+import { createListeners } from '../events/listeners';
 
-/** By so much the servers' clock is ahead of the phone's. */
-let ahead = 0;
+/** By so much the servers' clock is ahead of the phone's; unknown until one has answered. */
+let ahead: number | undefined;
+/** The same when the user left the app, maybe in an earlier run. */
+let aheadThen: number | undefined;
+const answers = createListeners<void>();
+export const onServerClock = answers.add;
 
-/** Each answer says when it was sent. */
-export function noteServerClock(date: string | null) {
-  const sent = Date.parse(date ?? '');
-  if (sent) ahead = sent - Date.now();
+/** An answer on which the phone has slept is an old one. */
+const SOON = 30_000;
+
+/** Each answer says when it was sent, and how long it has lain in a cache on its way. */
+export function noteServerClock(headers: Headers, askedAt: number) {
+  const sent = Date.parse(headers.get('date') ?? '') + 1000 * Number(headers.get('age'));
+  const now = Date.now();
+  if (!sent || now < askedAt || now - askedAt > SOON) return;
+  ahead = sent - now;
+  answers.emit();
 }
 
+/** The user leaves the app. Gives what the next run is to `recallClock` with. */
+export const keepClock = () => (aheadThen = ahead ?? aheadThen);
+export function recallClock(kept: unknown) {
+  if (typeof kept === 'number') aheadThen ??= kept;
+}
+
+/** By so much the phone's clock has been set back since the user left. */
+export const setBackBy = () => Math.max(0, (ahead ?? 0) - (aheadThen ?? ahead ?? 0));
+
 /** Now, by the servers' clock, in milliseconds. */
-export const serverNow = () => Date.now() + ahead;
+export const serverNow = () => Date.now() + (ahead ?? 0);
 
 /** Minutes that China's time is ahead of UTC. */
 const CHINA = 480;

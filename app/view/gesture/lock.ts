@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { readGestureInfo, removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
+import { noteAbsence } from '@app/services/session/startUp';
 import type { GestureInfo } from '@app/services/session/types';
 import { endSession, isSessionStored } from '@app/services/session/userInfo';
 
@@ -30,7 +31,7 @@ export const countTry = (known: number): Promise<number> =>
 /** A match ends the absence: whoever closes the app at once must not find it locked again. */
 export function noteMatch() {
   void resetTries();
-  globals.storageUtil.setKeyValue(appConstants.Global_InactiveTime, Date.now()).catch(ignore);
+  noteAbsence();
 }
 
 /**

@@ -128,8 +128,8 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   private followAppState() {
     if (this.followsAppState) return;
     this.followsAppState = true;
-    const decideRoute = () => {
-      globals.routeDecision = this.route._verifyFirstRoute();
+    const decideRoute = (isPicking?: boolean) => {
+      globals.routeDecision = this.route._verifyFirstRoute(undefined, isPicking);
     };
     const onChange = createAppStateHandler(this.shell, decideRoute, this.checkNavigationBar);
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));

@@ -1,9 +1,10 @@
-import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { AppStateStatus } from '@app/services/native/types';
 import { services } from '@app/services/registry';
+import { noteAbsence } from '@app/services/session/startUp';
+import { keepClock } from '@app/services/tools/serverTime';
 import { showBirthdayModal } from '@app/view/birthdayRemind';
 import { applyDisplayMode } from './displayMode';
 import type { Shell } from './globals';
@@ -25,14 +26,16 @@ export function followNavigationBar() {
   return () => (Platform.OS === 'android' ? ask().catch(() => {}) : undefined);
 }
 
-export function createAppStateHandler(shell: Shell, decideRoute: () => void, checkNavigationBar: () => void) {
+export function createAppStateHandler(
+  shell: Shell,
+  decideRoute: (isPicking?: boolean) => void,
+  checkNavigationBar: () => void,
+) {
   function onBackground() {
     eventBus.emit('hidePersonalDataMusic');
     // Leaving from the lock counts as never having come back.
     if (globals.myActions.currentScene === 'gestureLogin') return;
-    const now = Date.now();
-    shell.lastInactiveTime = Promise.resolve(now);
-    globals.storageUtil.setKeyValue(config.Global_InactiveTime, now).catch(() => {});
+    shell.lastInactiveTime = Promise.resolve(noteAbsence());
   }
 
   async function onActive() {
@@ -40,7 +43,8 @@ export function createAppStateHandler(shell: Shell, decideRoute: () => void, che
     void applyDisplayMode(shell.redraw);
     if (globals.isVirtualBackground) {
       globals.isVirtualBackground = false;
-      return;
+      // From a picker that was left open somebody else may come back, hours later.
+      return decideRoute(true);
     }
     if (globals.myActions.currentScene === '_workPass') eventBus.emit('Global_VodOrorRefresh');
     decideRoute();
@@ -57,7 +61,10 @@ export function createAppStateHandler(shell: Shell, decideRoute: () => void, che
     if (scene === 'login') {
       globals.appState = next;
       // A sign-in can end in the background: the lock counts from here.
-      if (next === 'background') shell.lastInactiveTime = Promise.resolve(Date.now());
+      if (next === 'background') {
+        keepClock();
+        shell.lastInactiveTime = Promise.resolve(Date.now());
+      }
       return;
     }
     if (next === 'active' && last && globals.userInfo?.open_id)

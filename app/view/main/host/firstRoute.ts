@@ -1,5 +1,6 @@
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
+import type { Subscription } from '@app/services/events/listeners';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
@@ -8,7 +9,7 @@ import type { AccountInfo, GestureInfo, UserInfo } from '@app/services/session/t
 import { commonStrings } from '@app/services/strings/common';
 import { login } from '@app/services/strings/login';
 import { rest } from '@app/services/tools/rest';
-import { serverNow, serverTime } from '@app/services/tools/serverTime';
+import { onServerClock, serverNow, serverTime, setBackBy } from '@app/services/tools/serverTime';
 import type { Shell } from './globals';
 
 const minute = 60_000;
@@ -106,10 +107,13 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     takeRoute();
   }
 
-  async function _verifyFirstRoute(known?: GestureInfo | null) {
+  let correction: Subscription | undefined;
+
+  /** After a picker of the phone only a long absence counts: a short one ends nothing that is being entered. */
+  async function _verifyFirstRoute(known?: GestureInfo | null, isPicking = false) {
     // The lock is on screen: it decides what comes next.
     if (scene() === 'gestureLogin') return;
-    const now = Date.now();
+    const back = Date.now();
     const [session, account, lock, absentSince] = await Promise.all([
       globals.userInfo === undefined ? records.session : globals.userInfo,
       globals.accountInfo === undefined ? records.account : globals.accountInfo,
@@ -120,7 +124,18 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     services.pushManager.register(session.access_token, session.open_id ?? '');
     services.miniProgramBridge.registerID(account.userName);
     if (!lock?.isOpen || !lock.password) return goTo('EIPScene');
-    goTo(lockDecision(now, session.expires_time, absentSince, Number(lock.interval)));
+    const minutes = Number(lock.interval);
+    const expires = isPicking ? undefined : session.expires_time;
+    const target = lockDecision(back + setBackBy(), expires, absentSince, minutes);
+    goTo(target);
+    correction?.remove();
+    if (target !== 'EIPScene') return;
+    // The phone's clock may have been set back while nobody was here: the first answer of a server tells.
+    correction = onServerClock(() => {
+      correction?.remove();
+      const absence = back + setBackBy() - absentSince;
+      if (absence > minutes * minute && scene() !== 'gestureLogin') goTo('gestureLogin');
+    });
   }
 
   /**

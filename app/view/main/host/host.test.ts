@@ -1,11 +1,14 @@
+import { CommonApi } from '@app/services/api/CommonApi';
 import { installServices, installStore } from '@app/services/compose';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import { createStorageUtil, storageUtil } from '@app/services/storage';
+import { keepClock } from '@app/services/tools/serverTime';
 import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
 import { failNext, letGo, serverLog, setServer, signIn } from '@tests/server';
@@ -138,6 +141,38 @@ test.each([
   expect(globals.myActions.currentScene).toBe(target);
 });
 
+test.each([
+  [5, 'meeting'],
+  [180, 'gestureLogin'],
+])('back from a picker after %i minutes, with a token that has ended: %s', async (minutes, target) => {
+  globals.myActions.jump('meeting');
+  shell.lastInactiveTime = Promise.resolve(Date.now() - minutes * MINUTE);
+  const user = { ...session, expires_time: timeText(now - HOUR) };
+  await routeFor(user)._verifyFirstRoute(undefined, true);
+  expect(globals.myActions.currentScene).toBe(target);
+});
+
+test('a phone whose clock was set back is locked by the first answer of a server', async () => {
+  const answer = () => ask({ url: CommonApi.getBottomNavigative });
+  const route = routeFor({ ...session, ...(await signIn()) });
+  await answer();
+  keepClock();
+  globals.myActions.jump('meeting');
+  shell.lastInactiveTime = Promise.resolve(Date.now() - 10 * MINUTE);
+  for (const [clockOffset, target] of [
+    [5 * MINUTE, 'meeting'],
+    [45 * MINUTE, 'gestureLogin'],
+  ] as const) {
+    await route._verifyFirstRoute();
+    expect(globals.myActions.currentScene).toBe('meeting');
+    await setServer({ clockOffset });
+    await answer();
+    expect(globals.myActions.currentScene).toBe(target);
+  }
+  await setServer({ clockOffset: 0 });
+  await answer();
+});
+
 test('a pattern that another tab has set locks this one, too', async () => {
   const route = routeFor(session);
   await saveGestureInfo({ isOpen: false, password: '', interval: 20 });
@@ -239,7 +274,7 @@ test.each([
 
 test.each([
   ['a page', 'meeting', false, 1, true],
-  ['a page under a picker of the phone', 'meeting', true, 0, true],
+  ['a page under a picker of the phone', 'meeting', true, 1, true],
   ['the lock', 'gestureLogin', false, 1, false],
   ['the sign-in', 'login', false, 0, false],
 ])('back from the home screen to %s', async (_, scene, isPicking, decisions, isStored) => {
