@@ -7,6 +7,7 @@ import { createRef } from 'react';
 import { ScrollView } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { cleanArticle } from '../richText/html';
 import { ArticleWebView } from '.';
 
 const picture = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/Files/picture.svg`;
@@ -60,6 +61,17 @@ test.each(['android', 'ios'] as const)(
     await expect.poll(() => screen.scrollTop).toBeGreaterThan(0);
   },
 );
+
+test('an article keeps its layout, films and links, and loses whatever would act by itself', () => {
+  const kept =
+    '<style>td{color:red}</style><table bgcolor="#eee"><tbody><tr><td style="padding:4px" align="center">表</td>' +
+    '</tr></tbody></table><video src="https://a.example/film.mp4" controls=""></video>' +
+    '<iframe src="https://a.example/film"></iframe><a href="https://a.example/" target="_blank">原文</a>';
+  const acting =
+    '<form action="/leave" method="post"><input name="days"></form><script>document.forms[0].submit()</script>' +
+    '<img src="x" onerror="send()"><meta http-equiv="refresh" content="0;url=/leave">';
+  expect(cleanArticle(kept + acting)).toBe(`${kept}<input name="days"><img src="x">`);
+});
 
 test('a picture that comes late has its room, and the article grows by what it takes more', async () => {
   const late = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/News/Images/phone.svg`;

@@ -5,6 +5,7 @@ import type { TavrinWebViewHandle, WebNavigationState } from '@app/services/nati
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { cleanArticle } from '../richText/html';
 import { articlePage, hearNumbers } from './articlePage';
 import { webUserAgent } from './webUserAgent';
 
@@ -96,7 +97,7 @@ export class ArticleWebView extends BaseComponent<ArticleWebViewProps, { height:
     return (
       <TavrinWebView
         ref={this.webView}
-        source={{ html: articlePage(content, Platform.OS) }}
+        source={{ html: articlePage(cleanArticle(content), Platform.OS) }}
         userAgent={webUserAgent()}
         javaScriptEnabled
         messagingEnabled

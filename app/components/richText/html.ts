@@ -44,6 +44,23 @@ purify.addHook('uponSanitizeAttribute', (_, attribute) => {
 /** Written text without anything that could run, follow its reader or cover the page that shows it. */
 export const cleanHtml = (html: string): string => purify.sanitize(html, allowed);
 
+const articles = createPurifier(window);
+const laidOut = {
+  // Its styles may stand before its first word.
+  FORCE_BODY: true,
+  ADD_TAGS: ['iframe'],
+  ADD_ATTR: ['target', 'frameborder', 'scrolling', 'allow', 'allowfullscreen'],
+  FORBID_TAGS: ['form'],
+};
+let latest = { written: '', clean: '' };
+
+/** An article as its editor laid it out, with its films, but without anything that acts by itself: that would be its reader. */
+export function cleanArticle(written: string): string {
+  // Pages draw the same one again and again.
+  if (latest.written !== written) latest = { written, clean: articles.sanitize(written, laidOut) };
+  return latest.clean;
+}
+
 export function cleanFragment(html: string): DocumentFragment {
   const holder = document.createElement('template');
   holder.innerHTML = cleanHtml(html);

@@ -1,4 +1,5 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { cleanArticle } from '@app/components/richText/html';
 import { WebPage } from '@app/components/webPage/WebPage';
 import { View } from 'react-native';
 import { htmlSceneTitle } from './scenes';
@@ -70,8 +71,11 @@ export class HtmlViewContainer extends WebPage<'common', HtmlViewParams, State> 
         })}
         {!isLoading && (
           <View style={{ flex: 1, backgroundColor: '#fff' }}>
-            {Boolean(data) &&
-              this.renderWebView({ source: { html: plainLook + data }, renderError: undefined })}
+            {data &&
+              this.renderWebView({
+                source: { html: plainLook + cleanArticle(data) },
+                renderError: undefined,
+              })}
           </View>
         )}
         {this.renderLoading()}
