@@ -55,6 +55,8 @@ export class Login extends PuzzlePage {
   /** Whether there is one to end: else the stored one has been begun in another tab, maybe by the same user. */
   private hasSession = globals.userInfo === undefined || Boolean(globals.userInfo?.access_token);
   private entered?: 'account' | 'password';
+  /** Until the field has been emptied, some of it was not typed by whoever is here now. */
+  private isRecalled = Boolean(this.state.password);
 
   constructor(props: Login['props']) {
     super(props);
@@ -118,6 +120,7 @@ export class Login extends PuzzlePage {
     if (!record?.userName || this.life.isOver || isTyped) return;
     // Another tab may have forgotten what this one still knows.
     const password = this.entered ? this.state.password : (record.password ?? '');
+    if (!this.entered) this.isRecalled = Boolean(password);
     this.setState({
       username: record.userName,
       password,
@@ -128,15 +131,22 @@ export class Login extends PuzzlePage {
   }
 
   onChangeName = (username: string) => this.setState({ username, isFirstChangeUserName: false });
-  onChangePswd = (password: string) => this.setState({ password });
+  onChangePswd = (password: string) => {
+    if (!password) this.isRecalled = false;
+    this.setState({ password });
+  };
   private onEnter = (field: 'account' | 'password') => {
     this.entered = field;
   };
   private onRemember = (isRememberPassWord: boolean) => this.setState({ isRememberPassWord });
 
-  /** The password shows only while the eye is held: called when it is pressed and when it is let go. */
+  /**
+   * The password shows only while the eye is held: called when it is pressed and when it is let go. A remembered one
+   * never does.
+   */
   onShowPwd = () => {
     const { isShow } = globals.store.getState().showpwd;
+    if (isShow && this.isRecalled) return;
     globals.store.dispatch({ type: isShow ? 'HIDE_PWD' : 'SHOW_PWD' });
   };
 

@@ -216,15 +216,20 @@ test('a password that another tab has forgotten has to be typed', async () => {
   await expect.element(page.getByRole('checkbox')).toBeChecked();
 });
 
-test('the password shows only while the eye is held', async () => {
+test.each([
+  ['shows only while the eye is held', '', 'text'],
+  ['that was remembered never shows, whatever is added to it', 'lanfeng000', 'password'],
+])('a password %s', async (_, remembered, held) => {
+  await saveLoginInfo({ userName: 'bailu', password: remembered, passwordIM: 'lanfeng000' });
   await startWith('login');
-  await password.fill('open-sesame');
+  await expect.element(password).toHaveValue(remembered);
+  await userEvent.type(password, '1');
   const kind = () => (password.element() as HTMLInputElement).type;
   const eye = page.getByLabelText('按住显示密码').element();
   const seen: unknown[] = [kind()];
   await finger.drag(eye, { steps: 0, rest: 200 }, () => seen.push(kind()));
   await expect.poll(kind).toBe('password');
-  expect(seen).toEqual(['password', 'text']);
+  expect(seen).toEqual(['password', held]);
 });
 
 test('the form stays whole above a keyboard', async () => {
