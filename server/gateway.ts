@@ -2,9 +2,11 @@ import { placeOnHosts } from '@app/services/config/settings';
 import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import { ocrClient, serverSettings } from './settings';
 
+/** Where a visitor says that a call comes from: a host could take it for one of its own network. */
+export const saysWhence = /^(forwarded|x-forwarded-.*|(x-(real|client|cluster-client)|true-client)-ip)$/;
 /** Headers that belong to one connection or to the page's own origin. */
 const keptBack =
-  /^(host|connection|keep-alive|transfer-encoding|accept-encoding|cookie|origin|referer|sec-.*|x-host-.*|x-forwarded-.*)$/;
+  /^(host|connection|keep-alive|transfer-encoding|accept-encoding|cookie|origin|referer|sec-.*|x-host-.*)$/;
 /** What the app reads, and the browser for a picture or a film. Others act on its whole origin: `clear-site-data`. */
 const passedOnNames =
   /^(content-(type|length|range|disposition|language)|accept-ranges|cache-control|expires|age|date|etag|last-modified|vary|x-content-type-options)$/;
@@ -37,7 +39,8 @@ export const logFailure = (method: string, address: string, error: Error) =>
 /** Hands a call to a host of the settings. `target` is the path with its query, as the app wrote it. */
 export async function forward(request: Request, host: string, target: string): Promise<Response> {
   const headers = new Headers();
-  for (const [name, value] of request.headers) if (!keptBack.test(name)) headers.set(name, value);
+  for (const [name, value] of request.headers)
+    if (!keptBack.test(name) && !saysWhence.test(name)) headers.set(name, value);
   const agent = request.headers.get('x-host-user-agent');
   if (agent) headers.set('user-agent', agent);
   const address = `${host}/${target.replace(/^\/+/, '')}`;

@@ -1,4 +1,5 @@
 import { placeOnHosts } from '@app/services/config/settings';
+import { saysWhence } from '../gateway';
 import { serverSettings } from '../settings';
 import { mayKnowUser, type Place } from './visits';
 
@@ -38,7 +39,7 @@ export async function askRealHost(host: string, place: Place, request: RequestIn
   const address = host + inHost(place.page, hostFolder);
   const headers = new Headers();
   for (const [name, value] of new Headers(request.headers)) {
-    if (notSent.test(name)) continue;
+    if (notSent.test(name) || saysWhence.test(name)) continue;
     headers.set(name, value);
   }
   // The host knows its pages by its own address.

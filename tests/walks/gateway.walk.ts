@@ -70,6 +70,7 @@ test('a call goes to the host of the settings as a phone would have sent it', as
       Authorization: 'Bearer t',
       Cookie: 'a=b',
       Referer: 'http://x/',
+      'X-Real-IP': '10.0.0.1',
     },
     body: '{"a":1}',
   });
@@ -82,7 +83,7 @@ test('a call goes to the host of the settings as a phone would have sent it', as
     body: '{"a":1}',
   });
   expect(Object.keys(call.headers)).not.toEqual(
-    expect.arrayContaining([expect.stringMatching(/cookie|referer|x-host/)]),
+    expect.arrayContaining([expect.stringMatching(/cookie|referer|x-host|x-real/)]),
   );
 });
 
