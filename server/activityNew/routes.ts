@@ -35,9 +35,19 @@ const summaryOf = (call: Call, activity: Activity) => ({
   isFollow: activity.followers.has(call.user!.id),
 });
 
-function page(call: Call, activities: Activity[]) {
-  const pageData = pageOf(activities, call.query).map((activity) => summaryOf(call, activity));
+function page(
+  call: Call,
+  activities: Activity[],
+  rowOf: (call: Call, activity: Activity) => object = summaryOf,
+) {
+  const pageData = pageOf(activities, call.query).map((activity) => rowOf(call, activity));
   return ok({ pageData, dataCount: activities.length });
+}
+
+/** The organiser's own list tells little of each. */
+function ownRowOf(call: Call, activity: Activity) {
+  const { code, title, state, createTimeStr } = summaryOf(call, activity);
+  return { code, title, state, createTimeStr };
 }
 
 function detail(call: Call) {
@@ -174,6 +184,7 @@ const activityNew: Feature = ({ on, open }) => {
     page(
       call,
       activitiesOf(call.world).filter(({ creator }) => creator === call.user!.id),
+      ownRowOf,
     ),
   );
   on('TROfficeApi', 'GET ActivityInfo/GetDetail', detail);

@@ -214,7 +214,8 @@ test('an activity is published, found, joined and looked after by four people wh
   await press('我的活动');
   await press('江边看灯光秀');
   await expect.element(page.getByLabelText('报名', { exact: true }).last()).toHaveTextContent('2');
-  await expect.element(page.getByLabelText('浏览')).toHaveTextContent('2');
+  // After the lost answer the app has looked at it, too.
+  await expect.element(page.getByLabelText('浏览')).toHaveTextContent('3');
   await expect.element(page.getByLabelText('关注', { exact: true }).last()).toHaveTextContent('1');
   await press('报名管理');
   await page.getByPlaceholder('请输入关键字').fill('子');
@@ -357,9 +358,9 @@ test('an activity that never arrived is published beside an older one like it, a
   await setServer({ clockOffset: -3_600_000 });
   await ask({ url, by: 'post', body: { ...sentOf(run, run.cover), Contact: '1024' } });
   await setServer({ clockOffset: 0 });
-  const own = () => ask({ url: ActivityNewApi.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } });
+  const all = () => ask({ url: ActivityNewApi.urlForActivityAllList, body: { pageSize: 10, pageIndex: 1 } });
   // Each answer tells the app what time it is on the server.
-  await own();
+  await all();
   await globals.storageUtil.setPersonalValue('activityForm', { of: '', entries: run });
   globals.myActions.jump('releaseActivities');
   const title = page.getByRole('textbox', { name: '活动主题' });
@@ -373,6 +374,6 @@ test('an activity that never arrived is published beside an older one like it, a
   await title.fill('江边晨跑');
   await press('发布');
   await expect.poll(() => globals.myActions.currentScene).toBe('start');
-  const found = (await own()).pageData.map(({ title, contact }: ActivitySummary) => `${title} ${contact}`);
+  const found = (await all()).pageData.map(({ title, contact }: ActivitySummary) => `${title} ${contact}`);
   expect(found.slice(0, 2)).toEqual([expect.stringMatching(/^江边晨跑 (?!1024)/), '晨跑 1024']);
 });

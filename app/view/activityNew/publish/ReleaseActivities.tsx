@@ -45,12 +45,15 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected failText = '请求失败';
   protected look = { labelWidth: 96 };
 
+  /** The list of one's own tells only when each was made, and its title. */
   private codeOfSent = async (sent: SentActivity, mayBeIt: MayBeIt) => {
     const list = { url: this.apis.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } };
     const newest = await ask<{ pageData?: ActivitySummary[] }>(list);
-    return newest?.pageData?.find(
-      (activity) => mayBeIt({ createTime: activity.createTimeStr }) && isMadeOf(sent, activity),
-    )?.code;
+    for (const { code, title, createTimeStr: createTime } of newest?.pageData ?? []) {
+      if (title?.trim() !== sent.Title.trim() || !mayBeIt({ createTime })) continue;
+      const activity = await ask<ActivityDetail>({ url: this.apis.urlForActiveInfo + code });
+      if (activity && isMadeOf(sent, activity)) return code;
+    }
   };
 
   protected delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);

@@ -2,7 +2,6 @@ import type { Problem } from '@app/components/form/problems';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import {
   type ActivityDetail,
-  type ActivitySummary,
   isLater,
   noDescription,
   type ScopeEntry,
@@ -124,9 +123,8 @@ export function sentOf(activity: ActivityForm, cover: string, code = ''): SentAc
 
 const minuteOf = (time?: string) => dateText(time, MINUTES);
 
-/** Whether a list has the activity as it was sent. Each picture has a name of its own there. */
-export const isMadeOf = (sent: SentActivity, activity: ActivitySummary) =>
-  activity.title?.trim() === sent.Title.trim() &&
+/** Whether the server has the activity as it was sent. Each picture has a name of its own there. */
+export const isMadeOf = (sent: SentActivity, activity: ActivityDetail) =>
   activity.cover === sent.Cover &&
   minuteOf(activity.startTimeSort) === minuteOf(sent.StartTime) &&
   minuteOf(activity.endTimeSort) === minuteOf(sent.EndTime) &&
