@@ -69,14 +69,14 @@ export class Loaded<T, D = T> {
 
   /**
    * The same if it has come at all: it may have changed on the server. What the page has begun with it stays, such as the
-   * answers to its questions.
+   * answers to its questions. Nobody has asked for it, so nobody hears when it does not come.
    */
   renew = () => {
-    if (this.hasArrived && !this.isAsking) this.begin(false, () => {});
+    if (this.hasArrived && !this.isAsking) this.begin(false, true);
   };
 
-  private begin(loading?: boolean | string, arrived = this.options.arrived) {
-    const { read = asItIs, failText } = this.options;
+  private begin(loading?: boolean | string, isRenewal = false) {
+    const { read = asItIs, arrived, failText } = this.options;
     const own = {};
     this.asked = own;
     // Another question may have overtaken this one.
@@ -88,6 +88,7 @@ export class Loaded<T, D = T> {
       if (!isWanted()) return;
       const data = read(answer) ?? undefined;
       const before = this.data;
+      if (isRenewal) return this.fill(data ?? before);
       this.fill(data);
       if (data === undefined) return;
       try {
@@ -102,7 +103,8 @@ export class Loaded<T, D = T> {
     const failed = (text: string, refusal: Refusal) => {
       if (!isWanted()) return;
       this.asked = undefined;
-      this.fail(text, refusal);
+      if (isRenewal) this.owner.redraw();
+      else this.fail(text, refusal);
     };
     void this.owner.busily(task, { work: own, loading, failText, failed });
   }
