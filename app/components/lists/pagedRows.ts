@@ -120,9 +120,9 @@ export class PagedRows<T, D = any> {
     else this.askFirst();
   };
 
-  /** The same if they were loaded at all: they may have changed on the server. */
+  /** The same if they were loaded at all: they may have changed on the server. They stay in sight without a network, too. */
   renew = () => {
-    if (this.isAnswer) this.reload();
+    if (this.isAnswer) this.askFirst();
   };
 
   /** The same for another choice (a day, a filter, a word): rows of the former one go at once. */
@@ -187,7 +187,7 @@ export class PagedRows<T, D = any> {
     const ended = new Promise<void>((end) => {
       this.awaited = end;
     });
-    this.reload();
+    this.askFirst();
     await Promise.race([ended, rest(PATIENCE)]);
     // Of a row further down the first page says nothing.
     return place() < 0 && (this.isComplete || before < this.rows.length);

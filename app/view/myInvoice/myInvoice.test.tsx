@@ -1,7 +1,8 @@
 import { problemOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
+import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page, type UserEventClickOptions } from 'vitest/browser';
@@ -111,13 +112,27 @@ test('a title whose answer was lost is changed by the next try, and the same on 
   expect(page.getByText('云溪商贸').elements()).toHaveLength(3);
 
   // The same of a title that is deleted: it leaves the list.
+  const remove = async () => {
+    await page
+      .getByText('云溪商贸')
+      .first()
+      .click({ delay: 700 } as UserEventClickOptions);
+    await sees('确定要删除这条发票信息吗?');
+    await press('确定');
+  };
   await failNext('Invoice/Delete', { kind: 'lost' });
-  await page
-    .getByText('云溪商贸')
-    .first()
-    .click({ delay: 700 } as UserEventClickOptions);
-  await sees('确定要删除这条发票信息吗?');
-  await press('确定');
+  await remove();
   await sees('删除成功');
   await expect.poll(() => page.getByText('云溪商贸').elements().length).toBe(2);
+
+  // Without a network nobody knows, and all stay in sight.
+  await clearServerLog();
+  await failNext('Invoice/Delete', { kind: 'lost', isHeld: true });
+  await remove();
+  await expect.poll(() => serverLog('Invoice/Delete')).toHaveLength(1);
+  phoneControls.setOnline(false);
+  await letGo();
+  await sees('请求数据失败');
+  await expect.poll(() => page.getByText('云溪商贸').elements().length).toBe(2);
+  phoneControls.setOnline(true);
 });
