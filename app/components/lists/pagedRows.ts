@@ -181,7 +181,8 @@ export class PagedRows<T, D = any> {
   };
 
   private async hasLost(row: T) {
-    const { keyOf = (each: T): unknown => each } = this.options;
+    // Rows that nobody can tell apart have only gone with the last one.
+    const { keyOf = (): unknown => undefined } = this.options;
     const place = () => this.rows.findIndex((each) => keyOf(each) === keyOf(row));
     const before = place();
     const ended = new Promise<void>((end) => {
