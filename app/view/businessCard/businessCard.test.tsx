@@ -155,6 +155,18 @@ test('the code tells the changed card at once, and a picture of it goes to the a
   expect((await saved()).at(-1).phone).toEqual([]);
   await expect.poll(drawn).not.toBe(before);
 
+  // The same after a lost answer.
+  const shown = drawn();
+  await press('编辑名片');
+  await field('姓名').fill('周小雨');
+  await failNext('BusinessCard/Save', { kind: 'lost' });
+  await press('保存');
+  await sees('保存失败');
+  await back();
+  await press('确定');
+  await sees('周小雨');
+  await expect.poll(drawn).not.toBe(shown);
+
   const kept = vi.spyOn(host.CameraRoll, 'save');
   vi.spyOn(host.Permissions, 'getPermissionStatus').mockResolvedValue('authorized');
   await press('保存');

@@ -14,17 +14,13 @@ import { QRCode } from './QRCode';
 
 const CODE = 200;
 
-interface State {
-  /** What the code says. It tells the time, so it is another text each time. */
-  codeText: string;
-}
-
 /** The user's card as a code that other phones save among their contacts. */
-class MyQRCode extends BasePage<'businessCard', {}, State> {
-  state: State = { codeText: '' };
+class MyQRCode extends BasePage<'businessCard'> {
+  /** What the code says. It tells the time, so it is another text each time. */
+  private codeText = '';
   private card = this.loaded<BusinessCardRecord>({
-    from: async () => (await fetchCard()) ?? { ...newCard(), position: '', phone: [''] },
-    arrived: (card) => this.write(card),
+    from: fetchCard,
+    read: (card) => this.written(card ?? { ...newCard(), position: '', phone: [''] }),
   });
   private framed = createRef<View>();
 
@@ -32,13 +28,14 @@ class MyQRCode extends BasePage<'businessCard', {}, State> {
     this.card.load();
     this.hear('updateBusinessCardData', (card) => {
       const { qrCodeUrl } = this.card.data ?? {};
-      this.card.fill({ ...card, qrCodeUrl });
-      this.write(card);
+      this.card.fill(this.written({ ...card, qrCodeUrl }));
     });
   }
 
-  private write = (card: BusinessCardRecord) =>
-    this.setState({ codeText: contactOf(card).getFormattedString2() });
+  private written(card: BusinessCardRecord) {
+    this.codeText = contactOf(card).getFormattedString2();
+    return card;
+  }
 
   private edit = () =>
     this.router.jumpToPage('businessCardEdit', { title: this.strings.myCard, data: this.card.data });
@@ -60,7 +57,6 @@ class MyQRCode extends BasePage<'businessCard', {}, State> {
   };
 
   private renderCard = ({ name }: BusinessCardRecord) => {
-    const { codeText } = this.state;
     const { scanCue, editCard } = this.strings;
     return (
       <>
@@ -74,7 +70,7 @@ class MyQRCode extends BasePage<'businessCard', {}, State> {
             onPress={this.enlarge}
             style={styles.code}
           >
-            {codeText ? <QRCode text={codeText} size={CODE} /> : null}
+            <QRCode text={this.codeText} size={CODE} />
           </TouchableOpacity>
           <Text style={styles.hint}>{scanCue}</Text>
         </View>
