@@ -40,7 +40,8 @@ export async function noteVisit(request: Request, { folder }: Place) {
     reply.headers.append('set-cookie', `${cookie}; httponly; samesite=strict${secure}`);
   };
   for (const cookie of cookies) reply.headers.append('set-cookie', cookie);
-  const [directory = '/'] = /^[^?;]*\//.exec(page) ?? [];
+  // The app ends them there, too.
+  const [directory = ''] = /^[^?;]*(?=\/)/.exec(page) ?? [];
   for (const [name, value] of Object.entries(headers))
     give(name, value, folder + directory, `; max-age=${SOON}`);
   // Hosts that the page leads to see the same phone, unless the app visits them in another way.

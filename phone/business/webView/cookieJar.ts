@@ -25,8 +25,8 @@ interface Jar {
 }
 
 const RECORD = 'phone.webCookies';
-/** What the gateway adds to them; its text names the user, too. */
-const USER_AGENT = 'header.user-agent';
+/** What the gateway adds to them: it names the user, too. */
+const added = ['header.user-agent', 'header.proxy_token'];
 const emptyJar = (): Jar => ({
   name: randomUUID().slice(0, 8),
   owner: lastUser(),
@@ -67,7 +67,7 @@ const isSame = (one: CookieRecord, other: CookieRecord) =>
 
 /** Nothing else makes a browser forget single cookies. */
 function endsOf({ cookies, places, expired }: Jar) {
-  const names = new Set([USER_AGENT, ...cookies.map(({ name }) => name)]);
+  const names = new Set([...added, ...cookies.map(({ name }) => name)]);
   return [
     ...expired,
     ...[...names].flatMap((name) => places.map((path) => `${name}=; path=${path}; max-age=0`)),
@@ -75,8 +75,8 @@ function endsOf({ cookies, places, expired }: Jar) {
 }
 
 /** At once: nobody may visit another page for long. Without a network the next visit sees to it. */
-function takeBack(expired: string[]) {
-  if (expired.length) import('./visit').then((visit) => visit.takeBack(expired)).catch(() => {});
+function takeBack(expired: string[], forget: string[] = []) {
+  if (expired.length) import('./visit').then((visit) => visit.takeBack(expired, forget)).catch(() => {});
 }
 
 /** What is kept belongs to another tab by now, which does not know where the pages of this one were. */
@@ -100,8 +100,8 @@ export const CookieManager: CookieManagerFace = {
   },
   clearAll(callback) {
     const empty = (old: Jar) => ({ ...emptyJar(), forget: ['storage'], expired: endsOf(old) });
-    void change(empty, heldJar()).then(({ expired }) => {
-      takeBack(expired);
+    void change(empty, heldJar()).then(({ expired, forget }) => {
+      takeBack(expired, forget);
       callback?.(null);
     });
   },

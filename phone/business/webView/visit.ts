@@ -78,11 +78,11 @@ export async function openVisit(address: string, request: VisitRequest): Promise
 /** Cookies of one answer: a proxy may refuse one with a longer head. */
 const MOST = 20;
 
-/** Has the browser drop cookies of the pages before. */
-export async function takeBack(expired: readonly string[]) {
+/** Has the browser drop cookies of the pages before, and what they have kept. */
+export async function takeBack(expired: readonly string[], forget: string[] = []) {
   for (let at = 0; at < expired.length; at += MOST) {
-    const cookies = expired.slice(at, at + MOST);
-    await tellGateway(`${webRoot()}/${STRANGERS}/none`, { page: '/', headers: {}, cookies, forget: [] });
+    const visit = { page: '/', headers: {}, cookies: expired.slice(at, at + MOST), forget: at ? [] : forget };
+    await tellGateway(`${webRoot()}/${STRANGERS}/none`, visit);
   }
 }
 

@@ -90,17 +90,25 @@ test('a web app knows the user, and speaks with the screen around it', async () 
 
 test('when the session ends the browser forgets at once what its pages knew the user by', async () => {
   host.CookieManager.set(session.cookie);
-  open({ source: { uri: `${site}/index.html` }, sendCookies: true, userAgent: session.userAgent });
+  const source = { uri: `${site}/index.html`, headers: session.headers };
+  open({ source, sendCookies: true, userAgent: session.userAgent });
   await shows('用户 10017');
+  const kept = () => view.current!.evaluateScript('localStorage.length');
+  await view.current!.evaluateScript('localStorage.setItem("salary", "1")');
+  expect(await kept()).toBe(1);
   await host.UserLogin.loginOut();
   await clearServerLog();
   await expect
-    .poll(async () => {
-      await view.current!.evaluateScript('fetch(location.href).then(() => true)');
-      const asked = (await serverLog('bridge/index.html')).at(-1)!;
-      return [asked.headers.cookie, asked.headers['user-agent'].startsWith('office.app')];
-    })
-    .toEqual([undefined, false]);
+    .poll(
+      async () => {
+        await view.current!.evaluateScript('fetch(location.href).then(() => true)');
+        const { cookie, proxy_token, ...headers } = (await serverLog('bridge/index.html')).at(-1)!.headers;
+        return [cookie, proxy_token, headers['user-agent'].startsWith('office.app'), await kept()];
+      },
+      // By itself the browser forgets the token after ten seconds.
+      { timeout: 6000 },
+    )
+    .toEqual([undefined, undefined, false, 0]);
   expect(await view.current!.evaluateScript('document.cookie')).toBe('');
 });
 
