@@ -55,7 +55,7 @@ export class Login extends PuzzlePage {
   /** Whether there is one to end: else the stored one has been begun in another tab, maybe by the same user. */
   private hasSession = globals.userInfo === undefined || Boolean(globals.userInfo?.access_token);
   private entered?: 'account' | 'password';
-  /** Until the field has been emptied, some of it was not typed by whoever is here now. */
+  /** Some of the password was not typed by whoever is here now. */
   private isRecalled = Boolean(this.state.password);
 
   constructor(props: Login['props']) {
@@ -120,7 +120,7 @@ export class Login extends PuzzlePage {
     if (!record?.userName || this.life.isOver || isTyped) return;
     // Another tab may have forgotten what this one still knows.
     const password = this.entered ? this.state.password : (record.password ?? '');
-    if (!this.entered) this.isRecalled = Boolean(password);
+    if (!this.entered) this.noteRecalled(Boolean(password));
     this.setState({
       username: record.userName,
       password,
@@ -131,10 +131,18 @@ export class Login extends PuzzlePage {
   }
 
   onChangeName = (username: string) => this.setState({ username, isFirstChangeUserName: false });
-  onChangePswd = (password: string) => {
-    if (!password) this.isRecalled = false;
+  onChangePswd = (password: string, isUndone: boolean) => {
+    const { password: former } = this.state;
+    // One entry changes one part: whatever was before or behind it is still there.
+    const isNew = password[0] !== former[0] && password.at(-1) !== former.at(-1);
+    this.noteRecalled(isUndone || (this.isRecalled && !isNew));
     this.setState({ password });
   };
+  /** Also while the eye is held. */
+  private noteRecalled(isRecalled: boolean) {
+    this.isRecalled = isRecalled;
+    if (isRecalled && !globals.store.getState().showpwd.isShow) this.onShowPwd();
+  }
   private onEnter = (field: 'account' | 'password') => {
     this.entered = field;
   };

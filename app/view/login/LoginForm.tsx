@@ -22,7 +22,8 @@ interface LoginFormProps {
   remembered: boolean;
   busy: boolean;
   onChangeName: (text: string) => void;
-  onChangePswd: (text: string) => void;
+  /** What is undone brings back what was there before. */
+  onChangePswd: (text: string, isUndone: boolean) => void;
   onEnter: (field: 'account' | 'password') => void;
   onRemember: (remembered: boolean) => void;
   onShowPwd: () => void;
@@ -75,7 +76,10 @@ export function LoginForm(props: LoginFormProps) {
             {...presentPassword}
             returnKeyType="done"
             style={styles.field}
-            onChangeText={props.onChangePswd}
+            onChange={({ nativeEvent }) => {
+              const { inputType } = nativeEvent as unknown as InputEvent;
+              props.onChangePswd(nativeEvent.text, /^history/.test(inputType));
+            }}
             onFocus={() => props.onEnter('password')}
           />
           <Pressable

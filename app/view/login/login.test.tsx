@@ -216,14 +216,18 @@ test('a password that another tab has forgotten has to be typed', async () => {
   await expect.element(page.getByRole('checkbox')).toBeChecked();
 });
 
+const [all, undo] = ['a', 'z'].map((key) => `{Control>}${key}{/Control}`);
+
 test.each([
-  ['shows only while the eye is held', '', 'text'],
-  ['that was remembered never shows, whatever is added to it', 'lanfeng000', 'password'],
-])('a password %s', async (_, remembered, held) => {
+  ['shows only while the eye is held', '', '1', 'text'],
+  ['that was remembered never shows, whatever is added to it', 'lanfeng000', '1', 'password'],
+  ['that was deleted does not show when that is undone', 'lanfeng000', `${all}{Delete}${undo}`, 'password'],
+  ['that is typed over a remembered one shows', 'lanfeng000', `${all}1`, 'text'],
+])('a password %s', async (_, remembered, keys, held) => {
   await saveLoginInfo({ userName: 'bailu', password: remembered, passwordIM: 'lanfeng000' });
   await startWith('login');
   await expect.element(password).toHaveValue(remembered);
-  await userEvent.type(password, '1');
+  await userEvent.type(password, keys);
   const kind = () => (password.element() as HTMLInputElement).type;
   const eye = page.getByLabelText('按住显示密码').element();
   const seen: unknown[] = [kind()];
