@@ -64,13 +64,14 @@ test.each(['android', 'ios'] as const)(
 
 test('an article keeps its layout, films and links, and loses whatever would act by itself', () => {
   const kept =
-    '<style>td{color:red}</style><table bgcolor="#eee"><tbody><tr><td style="padding:4px" align="center">表</td>' +
+    '<style>td{color:red}</style><embed src="https://a.example/film.mp4"><table rules="all" bgcolor="#eee"><tbody><tr><td style="padding:4px" align="center">表</td>' +
     '</tr></tbody></table><video src="https://a.example/film.mp4" controls=""></video>' +
     '<iframe src="https://a.example/film"></iframe><a href="https://a.example/" target="_blank">原文</a>';
   const acting =
     '<form action="/leave" method="post"><input name="days"></form><script>document.forms[0].submit()</script>' +
     '<img src="x" onerror="send()"><meta http-equiv="refresh" content="0;url=/leave">';
   expect(cleanArticle(kept + acting)).toBe(`${kept}<input name="days"><img src="x">`);
+  expect(cleanArticle('<style><!-- p{color:red} --></style>文')).toBe('<style>  p{color:red}  </style>文');
 });
 
 test('a picture that comes late has its room, and the article grows by what it takes more', async () => {

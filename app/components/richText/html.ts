@@ -45,11 +45,18 @@ purify.addHook('uponSanitizeAttribute', (_, attribute) => {
 export const cleanHtml = (html: string): string => purify.sanitize(html, allowed);
 
 const articles = createPurifier(window);
+articles.addHook('beforeSanitizeElements', (node) => {
+  // Word writes its styles into a comment: they would go as a whole.
+  if (node.nodeName === 'STYLE') node.textContent = node.textContent!.replace(/<!--|-->/g, ' ');
+});
 const laidOut = {
   // Its styles may stand before its first word.
   FORCE_BODY: true,
-  ADD_TAGS: ['iframe'],
-  ADD_ATTR: ['target', 'frameborder', 'scrolling', 'allow', 'allowfullscreen'],
+  ADD_TAGS: ['iframe', 'embed', 'link'],
+  ADD_ATTR: [
+    ...['target', 'frameborder', 'scrolling', 'allow', 'allowfullscreen'],
+    ...['hspace', 'vspace', 'rules', 'bordercolor'],
+  ],
   FORBID_TAGS: ['form'],
 };
 let latest = { written: '', clean: '' };
