@@ -1,3 +1,4 @@
+import { hostAddress } from '../config/settings';
 import { noteServerClock } from '../tools/serverTime';
 import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './headers';
 import { appendQuery } from './query';
@@ -30,8 +31,10 @@ class Reply {
 async function exchange(url: string, method: string, headers: Headers, signal: AbortSignal, body?: string) {
   const init = { method, headers: sendableHeaders(headers), body, signal, cache: 'no-store' } as const;
   const askedAt = Date.now();
-  const response = await fetch(reachableAddress(url), init);
-  noteServerClock(response.headers, askedAt);
+  const address = reachableAddress(url);
+  const response = await fetch(address, init);
+  // Hosts have clocks of their own, which may differ by more than the lock waits.
+  if (address.startsWith(hostAddress('TROfficeApi'))) noteServerClock(response.headers, askedAt);
   return new Reply(response.status, await response.text());
 }
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { createListeners } from '../events/listeners';
 
-/** By so much the servers' clock is ahead of the phone's; unknown until one has answered. */
+/** By so much the office server's clock is ahead of the phone's; unknown until it has answered. */
 let ahead: number | undefined;
 /** The same when the user left the app, maybe in an earlier run. */
 let aheadThen: number | undefined;
@@ -26,8 +26,9 @@ export function recallClock(kept: unknown) {
   if (typeof kept === 'number') aheadThen ??= kept;
 }
 
-/** By so much the phone's clock has been set back since the user left. */
-export const setBackBy = () => Math.max(0, (ahead ?? 0) - (aheadThen ?? ahead ?? 0));
+/** By so much the phone's clock has been set back since the user left, as far as the server has told by now. */
+export const setBackBy = () =>
+  ahead === undefined || aheadThen === undefined ? 0 : Math.max(0, ahead - aheadThen);
 
 /** Now, by the servers' clock, in milliseconds. */
 export const serverNow = () => Date.now() + (ahead ?? 0);

@@ -1,6 +1,6 @@
 import { CommonApi } from '@app/services/api/CommonApi';
 import { installServices, installStore } from '@app/services/compose';
-import { config } from '@app/services/config';
+import { config, hostAddress } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -8,7 +8,7 @@ import { ask } from '@app/services/request/ask';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import { createStorageUtil, storageUtil } from '@app/services/storage';
-import { keepClock } from '@app/services/tools/serverTime';
+import * as serverTime from '@app/services/tools/serverTime';
 import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
 import { failNext, letGo, serverLog, setServer, signIn } from '@tests/server';
@@ -156,7 +156,7 @@ test('a phone whose clock was set back is locked by the first answer of a server
   const answer = () => ask({ url: CommonApi.getBottomNavigative });
   const route = routeFor({ ...session, ...(await signIn()) });
   await answer();
-  keepClock();
+  serverTime.keepClock();
   globals.myActions.jump('meeting');
   shell.lastInactiveTime = Promise.resolve(Date.now() - 10 * MINUTE);
   for (const [clockOffset, target] of [
@@ -171,6 +171,22 @@ test('a phone whose clock was set back is locked by the first answer of a server
   }
   await setServer({ clockOffset: 0 });
   await answer();
+});
+
+test('the phone counts as set back by what the office server says, not another host, and not before it answers', async () => {
+  const address = '/app/services/tools/serverTime.ts?started';
+  const started: typeof serverTime = await import(/* @vite-ignore */ address);
+  started.recallClock(-90 * MINUTE);
+  expect(started.setBackBy()).toBe(0);
+
+  await ask({ url: CommonApi.getBottomNavigative });
+  serverTime.keepClock();
+  const early = { headers: { date: new Date(Date.now() + HOUR).toUTCString() } };
+  const real = window.fetch;
+  window.fetch = async () => new Response('{}', early);
+  await ask({ url: hostAddress('MoaWebApi'), isBare: true });
+  window.fetch = real;
+  expect(serverTime.setBackBy()).toBeLessThan(MINUTE);
 });
 
 test('a pattern that another tab has set locks this one, too', async () => {
