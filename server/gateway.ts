@@ -3,7 +3,7 @@ import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import { ocrClient, serverSettings } from './settings';
 
 /** Where a visitor says that a call comes from: a host could take it for one of its own network. */
-export const saysWhence = /^(forwarded|x-forwarded-.*|(x-(real|client|cluster-client)|true-client)-ip)$/;
+export const saysWhence = /forwarded|[-_](ip|addr)$/;
 /** Headers that belong to one connection or to the page's own origin. */
 const keptBack =
   /^(host|connection|keep-alive|transfer-encoding|accept-encoding|cookie|origin|referer|sec-.*|x-host-.*)$/;

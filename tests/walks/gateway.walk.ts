@@ -71,6 +71,7 @@ test('a call goes to the host of the settings as a phone would have sent it', as
       Cookie: 'a=b',
       Referer: 'http://x/',
       'X-Real-IP': '10.0.0.1',
+      'WL-Proxy-Client-IP': '10.0.0.1',
     },
     body: '{"a":1}',
   });
@@ -83,7 +84,7 @@ test('a call goes to the host of the settings as a phone would have sent it', as
     body: '{"a":1}',
   });
   expect(Object.keys(call.headers)).not.toEqual(
-    expect.arrayContaining([expect.stringMatching(/cookie|referer|x-host|x-real/)]),
+    expect.arrayContaining([expect.stringMatching(/cookie|referer|x-host|-ip/)]),
   );
 });
 
