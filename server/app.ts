@@ -115,20 +115,22 @@ function placeOf(url: URL) {
   return { root, worldName, controlName, hostKey, rest };
 }
 
-/** Who asks, if the office server, real or not, knows it. */
-async function guestOf(
-  { headers }: Request,
-  root: string,
-  bindings: HttpBindings,
-): Promise<Guest | undefined> {
-  const authorization = headers.get('authorization');
-  if (!authorization) return undefined;
+/** Who asks, as the office server, real or not, knows them; or the status that says why nobody is known. */
+async function guestOf(request: Request, root: string, bindings: HttpBindings): Promise<Guest | 401 | 502> {
+  if (!request.headers.get('authorization')) return 401;
+  // As the app itself would ask.
+  const headers = ['authorization', 'proxy_token', 'x-host-user-agent'].map((name) => [
+    name,
+    request.headers.get(name) ?? '',
+  ]);
   const { TROfficeApi } = hostsOf(serverSettings.environment, (key) => `${root}/to/${key}`);
   const address = `${TROfficeApi}Employee/GetUserInfo`;
-  const reply = await app.request(address, { headers: { authorization } }, bindings);
+  const reply = await app.request(address, { headers: Object.fromEntries(headers) }, bindings);
+  // For a 401 the app would renew a session that is in order.
+  if (!reply.ok) return reply.status === 401 ? 401 : 502;
   // Servers also say no with a status of 200.
-  const { state = true, data } = (reply.ok && (await reply.json().catch(() => null))) || {};
-  return (state && data) || undefined;
+  const { state = true, data } = (await reply.json().catch(() => null)) || {};
+  return (state && data) || 401;
 }
 
 app.use(async (context, next) => {
@@ -139,11 +141,11 @@ app.use(async (context, next) => {
   const address = place.hostKey && realAddress(place.hostKey);
   if (address && place.hostKey === 'TextRecognition' && place.rest === TOKEN_PATH) {
     const guest = await guestOf(request, place.root, context.env);
-    return guest ? recognitionToken(address, url) : context.body(null, 401);
+    return typeof guest === 'number' ? context.body(null, guest) : recognitionToken(address, url);
   }
   if (place.hostKey === SIGN_ON) {
     const guest = await guestOf(request, place.root, context.env);
-    if (!guest) return context.body(null, 401);
+    if (typeof guest === 'number') return context.body(null, guest);
     const ask = (path: string, init: RequestInit) =>
       app.request(`${url.origin}${place.root}/to/${path}`, init, context.env);
     return toResponse(await signOn(place.rest.slice(1), guest, request.headers, ask));

@@ -141,7 +141,8 @@ export async function signOn(
     );
     const reply = await ask(path, {
       method: 'POST',
-      headers: { ...Object.fromEntries(passedOn), ...more },
+      // Some servers read no text whose length isn't told.
+      headers: { ...Object.fromEntries(passedOn), 'content-length': `${Buffer.byteLength(body)}`, ...more },
       body,
     });
     if (!reply.ok) throw new Refused(requestFailed);

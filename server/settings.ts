@@ -120,7 +120,7 @@ const constants = { ...fromFile.constants };
 
 /** Taken out of what the page gets: no browser may have it. The second text is what the stand-in's partners know. */
 function secret(name: string, madeUp = '') {
-  const { [name]: value = hasRealServers ? '' : madeUp } = constants;
+  const value = constants[name] ?? (hasRealServers ? '' : madeUp);
   delete constants[name];
   return String(value);
 }

@@ -47,6 +47,7 @@ beforeAll(async () => {
     HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/`,
     HOST_TRPlatApi: `http://127.0.0.1:${port}/behind/proxy/`,
     HOST_MoaPublicHost: 'http://127.0.0.1:1',
+    HOST_OnlineDiskOld: `http://127.0.0.1:${port}`,
     HOST_TextRecognition: `http://127.0.0.1:${port}`,
   });
 });
@@ -159,11 +160,22 @@ test('the secret for the text recognition goes with a call of the staff for its 
 });
 
 test('a link to the net disk is signed for the user of the session, with a key that no page gets', async () => {
-  const ask = (authorization: string) =>
-    fetch(`${gateway.address}/to/SignOn/networkDisk`, { method: 'POST', headers: { authorization } });
+  const ask = (authorization: string, partner = 'networkDisk') => {
+    const headers = { authorization, 'x-host-user-agent': 'com.app' };
+    return fetch(`${gateway.address}/to/SignOn/${partner}`, { method: 'POST', headers });
+  };
   for (const stranger of ['', 'Bearer former']) expect((await ask(stranger)).status).toBe(401);
   const { data } = await (await ask('Bearer present')).json();
   const { user_slug, lenovo_token, timestamp } = Object.fromEntries(new URLSearchParams(data));
   const digest = createHash('md5').update(`zhouyuhushed${timestamp}`).digest('hex').toUpperCase();
   expect([user_slug, lenovo_token]).toEqual(['zhouyu', digest]);
+
+  received.length = 0;
+  await ask('Bearer present', 'oldDisk');
+  const body = 'password=&user_slug=office';
+  expect(received.map(({ headers }) => [headers['user-agent'], headers['content-length']])).toEqual([
+    ['com.app', undefined],
+    ['com.app', `${body.length}`],
+  ]);
+  expect(received[1].body).toBe(body);
 });
