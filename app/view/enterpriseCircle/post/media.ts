@@ -43,8 +43,13 @@ export async function playingAddress(reference: string): Promise<string> {
   const isOld = reference.includes('?rev');
   const folder = isOld ? CommonApi.onlineDiskPreview : CommonApi.onlineDiskPreviewNew;
   const url = folder + reference;
-  // A post could name a way out of there, however written: that would be any call, made as its reader.
-  if (!new URL(url.replace(/%2f|%5c/gi, '/')).href.startsWith(folder)) throw new Error('无法获取视频地址');
+  // A post could name a way out of there, however written: that would be any call, made as its reader. Some servers
+  // decode twice, and leave out what follows a semicolon before they read the path.
+  const read = url
+    .replace(/%(25)+/g, '%')
+    .replace(/;[^/?]*/g, '')
+    .replace(/%2f|%5c/gi, '/');
+  if (!new URL(read).href.startsWith(folder)) throw new Error('无法获取视频地址');
   if (isOld) {
     const old = await ask({ url, isBare: true }).catch(() => undefined);
     if (old?.previewUrl) return old.previewUrl;

@@ -53,6 +53,7 @@ test.each([
   '../../../TROfficeApi/TaskManage/TaskCancel?code=T1&x=?rev',
   '/a/%2E%2e%2f..\t/..\\..\\TROfficeApi/TaskManage/TaskCancel?rev=1',
   '/../../../TROfficeApi/TaskManage/TaskCancel?code=T1',
+  '..;/..;a/%252e%252e/TROfficeApi/TaskManage/TaskCancel?rev=1',
 ])('a post whose video is called %s makes no call for its reader', async (reference) => {
   await clearServerLog();
   await expect(playingAddress(reference)).rejects.toThrow('无法获取视频地址');
