@@ -111,10 +111,12 @@ async function seesWhole(page: Page, moment: number, expect: ExpectStatic) {
 
 const moments = [0, 60];
 
-/** A finding that was not saved opens by itself, before its flat shows this reading. */
+/** A finding that was not saved opens by itself, before its flat or unit shows this reading. */
 async function isOffered(page: Page, reading: string) {
   const state = await page.waitForFunction((value) => {
-    const field = document.querySelector<HTMLInputElement>('input[aria-label="水表底数"]');
+    const field = document.querySelector<HTMLInputElement>(
+      'input:is([aria-label="水表底数"], [aria-label="表底读数"])',
+    );
     if (field?.value !== value) return undefined;
     const scene = field.closest('[data-scene]');
     if (scene?.nextElementSibling?.matches('[data-scene]')) return 'yes';
@@ -207,13 +209,10 @@ test.concurrent('a unit is kept and arrives once, whole, wherever its saving and
   for (const moment of moments) {
     await endWhileSaving(work, moment);
     await press(work.page, UNIT);
-    await press(work.page, '问题清单');
-    await found().or(shown(work.page, '暂未查询到问题')).waitFor();
-    isStored = await found().isVisible();
-    if (isStored) await found().tap();
-    else {
-      await button(work.page, '返回').tap();
-      await press(work.page, '添加问题');
+    isStored = !(await isOffered(work.page, ''));
+    if (isStored) {
+      await press(work.page, '问题清单');
+      await found().tap();
     }
     await seesWhole(work.page, moment, expect);
   }

@@ -23,7 +23,7 @@ import {
   type QuestionRecord,
   RECHECK,
 } from '../store/records';
-import { openQuestionOf, unitDraft } from '../store/unfinished';
+import { type OpenQuestion, openQuestionOf, unitDraft } from '../store/unfinished';
 import { type FormKind, kinds } from './kinds';
 import { UnitSections } from './sections';
 
@@ -62,6 +62,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
 
   private load = async () => {
     const data = await store.getNoAcceptance(this.unit).catch(() => undefined);
+    const open = data && (await openQuestionOf(data));
     if (this.life.isOver) return;
     if (!data)
       return this.renderDialog({
@@ -76,15 +77,15 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
       isAgreeAcceptanceName: data.isAgreeAcceptanceName || '1',
     };
     const acceptanceDate = dateText(data.acceptanceDate) || today();
-    this.setState({ isLocked, data: { ...data, acceptanceDate, ...(this.isHandover && receipt) } });
-    const open = await openQuestionOf(data);
-    if (!open || this.life.isOver) return;
-    const { data: question, isReview } = open;
-    if (isReview)
-      this.router.jumpToPage('reviewQuestionEdit', { editType: this.isHandover ? 1 : 0, data: question });
-    else this.editQuestion(question);
-    this.toast('请继续填写上次未保存的验房问题');
+    const shown = { ...data, acceptanceDate, ...(this.isHandover && receipt) };
+    this.setState({ isLocked, data: shown }, () => open && this.goOn(open));
   };
+
+  private goOn({ data, isReview }: OpenQuestion) {
+    if (isReview) this.router.jumpToPage('reviewQuestionEdit', { editType: this.isHandover ? 1 : 0, data });
+    else this.editQuestion(data);
+    this.toast('请继续填写上次未保存的验房问题');
+  }
 
   private refreshQuestions = async () => {
     const stored = await store.getNoAcceptance(this.unit).catch(() => undefined);

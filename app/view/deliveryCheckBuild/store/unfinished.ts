@@ -18,7 +18,7 @@ async function entriesIn<T>(draft: Draft<Kept<Partial<T>>>, of = ''): Promise<Pa
 }
 
 /** A problem that was on screen then. A new one has no `data`. */
-interface OpenQuestion {
+export interface OpenQuestion {
   data?: QuestionRecord;
   /** It was being looked at again. */
   isReview?: boolean;
