@@ -54,6 +54,7 @@ test.each<[string, unknown, AnswerForm, boolean]>([
   ['an error without a word', { code: 500 }, { isBare: true }, false],
   ['a record that is all code', { code: '500' }, { isBare: true }, true],
   ['a no in its place', { success: false, message: '系统繁忙' }, { isBare: true }, false],
+  ['a record whose list is not valid', { isSucceed: false, projects: null }, { isBare: true }, true],
 ])('%s', (_, body, form, isGood) => {
   expect(!refusalIn(body, form)).toBe(isGood);
 });

@@ -65,22 +65,24 @@ const isError = (body: Record<string, any>) =>
 /** Services write it as a text or a number, too. */
 const isYes = (state: unknown) => ['true', '1'].includes(String(state).toLowerCase());
 
-const hasFailed = ({ success, isSuccess, isSucceed }: Record<string, any>) =>
-  [success, isSuccess, isSucceed].includes(false);
-
 /** An envelope without a `state` has other words for a no. */
 const saysNo = (body: Record<string, any>) =>
-  hasFailed(body) || (typeof body.code === 'number' && body.code >= 400) || isError(body);
+  [body.success, body.isSuccess, body.isSucceed].includes(false) ||
+  (typeof body.code === 'number' && body.code >= 400) ||
+  isError(body);
 
 /** It holds what was asked for, even if that is nothing. */
 const hasData = (body: Record<string, any>, isWhole?: boolean) =>
   wasSent(body, 'data') || (isWhole && Object.keys(body).some((name) => !ofErrors.test(name)));
 
-/** A bare record may call anything its state: only with a reason it is a no. */
+/**
+ * A bare record may call anything its state: only with a reason it is a no. `isSuccess` and `isSucceed` are fields of
+ * such records, which their pages read.
+ */
 const isBareNo = (body: Record<string, any>) =>
   !body.state &&
   (isError(body) ||
-    (hasFailed(body) && holdsNothing(body)) ||
+    (body.success === false && holdsNothing(body)) ||
     ('state' in body && typeof body.message === 'string'));
 
 /** Why an answer with HTTP 200 is none, or a refusal; undefined for a good one. */
