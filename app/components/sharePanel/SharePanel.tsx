@@ -80,8 +80,9 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
   };
   hide = () => this.popup.current?.dismiss();
 
-  _onShareToSession = (imageUrl?: string) => this.sendToChatApp('weChat', imageUrl);
-  _onShareToTimeline = (imageUrl?: string) => this.sendToChatApp('weChatTimeLine', imageUrl);
+  /** The host has done its part; the chat app may keep the card for as long as it likes. */
+  _onShareToSession = (imageUrl?: string) => void this.sendToChatApp('weChat', imageUrl);
+  _onShareToTimeline = (imageUrl?: string) => void this.sendToChatApp('weChatTimeLine', imageUrl);
 
   sendImageUrlToDelvarineCircle = (path: string) => {
     const isPlain = Platform.OS === 'ios' && !path.startsWith('file:');

@@ -107,6 +107,19 @@ test('each panel sends its own thumbnail, and only a sent card counts as shared'
   await expect.element(page.getByText('当前设备尚未安装微信App')).toBeVisible();
 });
 
+test('a second tap while the chat app still has the card leaves nobody waiting', async () => {
+  const share = vi.spyOn(host.ChatApp, 'shareToSession').mockReturnValue(new Promise(() => {}));
+  const waiting = page.getByText('加载中...');
+  await open();
+  for (const taps of [1, 2]) {
+    await item('微信好友').click();
+    await expect.element(waiting).toBeVisible();
+    await expect.element(waiting).not.toBeInTheDocument();
+    expect(share).toHaveBeenCalledTimes(taps);
+  }
+  share.mockRestore();
+});
+
 test('a picture of a view is there for as long as the tab that took it, also when the cache was cleared', async () => {
   const { files } = host;
   const [inUse, gone] = ['open', 'gone'].map((tab) => `${files.documentDirectory}/captured/${tab}`);
