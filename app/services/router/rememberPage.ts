@@ -8,3 +8,15 @@ export function rememberPage(): () => boolean {
   const page = pageInFront();
   return () => pageInFront() === page;
 }
+
+/**
+ * The same for what was not asked for from a page, such as a notification: only one that was opened since is in its way.
+ * Others may have closed by themselves, and the tabs of a start may have been made anew.
+ */
+export function rememberPages(): () => boolean {
+  const open = globals.myActions.state.routes.map(({ key }) => key);
+  return () => {
+    const { key, routes: tabs } = topRoute(globals.myActions.state);
+    return !!tabs || open.includes(key);
+  };
+}

@@ -10,7 +10,7 @@ import { createAppStore } from '@app/store';
 import { businessControls } from '@phone/business/controls';
 import panel from '@phone/business/panel';
 import { phoneControls } from '@phone/controls';
-import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { onBusinessEvent } from '../host/imEvents';
@@ -356,4 +356,18 @@ test('push messages refresh the cards, clicks play the sound of a flow, and a ne
   end();
   businessControls.message({ title: '', keyValue: {} });
   expect(heard).toHaveLength(3);
+});
+
+test.each([
+  ['a page that closes by itself', () => services.router.jumpPop(), 'flowDetail'],
+  ['tabs that are made anew', () => services.router.jumpToDefaultPage(), 'flowDetail'],
+  ['a page that the user opens', () => services.router.jumpToPage('myGoal'), 'myGoal'],
+])('%s while a notification asks: %s', async (_, move, expected) => {
+  services.router.jumpToPage('signIn');
+  await failNext('UserTask/GetUserTaskByResourceid', { body: oneFlow, isHeld: true });
+  tap({ action: 'flowDetail', item: { resourceID: 'r1' } });
+  await expect.poll(() => serverLog('GetUserTaskByResourceid')).toHaveLength(1);
+  move();
+  await letGo();
+  await expect.poll(current).toBe(expected);
 });

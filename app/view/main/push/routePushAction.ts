@@ -5,7 +5,7 @@ import { customerServiceBridge } from '@app/services/native/customerServiceBridg
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
-import { rememberPage } from '@app/services/router/rememberPage';
+import { rememberPages } from '@app/services/router/rememberPage';
 import { trackEventNames } from '@app/services/strings';
 import dayjs from 'dayjs';
 import type { PushKeyValue } from './record';
@@ -27,9 +27,9 @@ function reportRead({ messageId }: PushKeyValue) {
 function askFirst({ ask, isBare, accepted, refused, failed }: AskedRoute, record: PushKeyValue) {
   // The user waits for the page: at a start the work tab draws its contents after it.
   const endInteraction = startInteraction();
-  const isHere = rememberPage();
+  const isFree = rememberPages();
   const open = (target: Target) => {
-    if (isHere()) openTarget(target);
+    if (isFree()) openTarget(target);
     endInteraction();
   };
   services.requestUtils.get({

@@ -6,7 +6,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { textOfGone } from '@app/services/request/businessReply';
-import { rememberPage } from '@app/services/router/rememberPage';
+import { rememberPages } from '@app/services/router/rememberPage';
 import { _loginLanfengLearn } from '@app/services/session/learning';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { capitalTitles } from '@app/view/message';
@@ -89,9 +89,9 @@ function openMail({ bags }: PushKeyValue): undefined {
 }
 
 function openCollege({ bags = '' }: PushKeyValue): undefined {
-  const isHere = rememberPage();
+  const isFree = rememberPages();
   _loginLanfengLearn((link) => {
-    if (!isHere()) return;
+    if (!isFree()) return;
     if (!link) return openTarget(toast(permissionStrings.noAuthority));
     const url = `${link}&returnurl=${encodeURIComponent(bags)}`;
     const title = trackEventNames.Track_LanfengSchool;
