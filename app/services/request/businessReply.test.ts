@@ -49,6 +49,7 @@ test.each<[string, unknown, AnswerForm, boolean]>([
   ['a record without an envelope', { code: '10015', message: '甲', name: '乙' }, { isBare: true }, true],
   ['one that was cut off', '{ "code": "10015", "na', { isBare: true }, false],
   ['a text that is JSON', '[1, 2]', { isBare: true }, true],
+  ['one with a page behind it', '{ "state": true }<!DOCTYPE html><html></html>', { isBare: true }, true],
   ['an error in its place', error, { isBare: true }, false],
   ['the same with a record that holds nothing', { ...error, data: {} }, { isBare: true }, false],
   ['an error without a word', { code: 500 }, { isBare: true }, false],

@@ -34,11 +34,14 @@ interface BusinessReplyHandlers<T> extends AnswerForm {
 export const isErrorPage = (body: unknown) =>
   typeof body === 'string' && /^\s*<(!doctype|html)\b/i.test(body);
 
-/** JSON that has lost its end on the way is a text. Some services send whole JSON as one, too. */
+/**
+ * JSON that has lost its end on the way is a text. Some services send whole JSON as one, too, and one has a page behind
+ * it.
+ */
 function isCutOff(body: unknown) {
   if (typeof body !== 'string' || !/^\s*[{[]/.test(body)) return false;
   try {
-    JSON.parse(body);
+    JSON.parse(body.split('<!DOCTYPE')[0]);
     return false;
   } catch {
     return true;
