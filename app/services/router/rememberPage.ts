@@ -1,17 +1,25 @@
 import { globals } from '../globals';
-import { leafOf, topRoute } from '../sceneRouter';
+import { leafOf, placeOf, topRoute } from '../sceneRouter';
 
 export const pageInFront = () => leafOf(topRoute(globals.myActions.state)).key;
 
-/** Tells later whether the user is still on the same page: an answer that comes late opens nothing over another one. */
+/**
+ * Tells later whether the user is still on the same page: an answer that comes late opens nothing over another one. Tabs
+ * that were made anew meanwhile, as when a start turns to another one, are no other page.
+ */
 export function rememberPage(): () => boolean {
   const page = pageInFront();
-  return () => pageInFront() === page;
+  const { routes: tabs } = topRoute(globals.myActions.state);
+  return () => {
+    const { state } = globals.myActions;
+    const isAnew = !!tabs && !!topRoute(state).routes && placeOf(state, page) < 0;
+    return isAnew || pageInFront() === page;
+  };
 }
 
 /**
  * The same for what was not asked for from a page, such as a notification: only one that was opened since is in its way.
- * Others may have closed by themselves, and the tabs of a start may have been made anew.
+ * Others may have closed by themselves.
  */
 export function rememberPages(): () => boolean {
   const open = globals.myActions.state.routes.map(({ key }) => key);

@@ -6,6 +6,7 @@ import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { ColorData } from '@app/services/theme';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { router } from '.';
+import { rememberPage } from './rememberPage';
 import { paletteOf } from './sceneLook';
 
 const component = async () => () => null;
@@ -82,4 +83,19 @@ test('a voice command waits for the next scene that there is', () => {
   router.jumpToPage('meeting', { room: 1 });
   expect(globals.myActions.currentParams).toMatchObject({ room: 1, vcData: { key: 'voice' } });
   expect(globals.vcData).toBeUndefined();
+});
+
+test('tabs that the app makes anew are no other page', () => {
+  const isHere = rememberPage();
+  const after = (key: string) => {
+    router.jumpToPage(key);
+    return isHere();
+  };
+  expect(['meeting', 'home', 'login', 'EIPScene', 'email'].map(after)).toEqual([
+    false,
+    false,
+    false,
+    true,
+    true,
+  ]);
 });
