@@ -195,13 +195,13 @@ test('a unit can be changed once it was sent, and what was entered meanwhile sta
   expect(await Promise.all([sending, again])).toEqual([left, left]);
   expect(await serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
   expect(await store.getQuestionList(key)).toMatchObject([{ code: 'LATE' }]);
-  for (const room of [/临江苑101室/, /临江苑102室/]) {
-    await sees(room);
+  for (const room of ['临江苑101室', '临江苑102室']) {
     await expect.element(page.getByText('已不在您的待办中，数据仍在本机').first()).toBeVisible();
-    await page.getByRole('button', { name: '删除', exact: true }).first().click();
+    await named(`删除${room}`).click();
     await sees('删除后，本机保存的验房数据将无法恢复');
+    await sees(room);
     await press('删除');
-    await expect.element(page.getByText(room)).not.toBeInTheDocument();
+    await expect.element(page.getByText(new RegExp(room))).not.toBeInTheDocument();
   }
   expect(await store.getNoAcceptance(key)).toBeUndefined();
 });

@@ -17,7 +17,7 @@ import {
 import { listUnits, orSay } from '../store/server';
 import { openUnit } from './openUnit';
 import { sendSaved } from './sendSaved';
-import { type UnitEntry, UnitRow } from './UnitRow';
+import { houseOf, type UnitEntry, UnitRow } from './UnitRow';
 
 export type UnitTab = 'open' | 'saved' | 'done';
 
@@ -117,7 +117,8 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
   };
 
   private remove = async (unit: UnitEntry) => {
-    if (await this.confirmed('删除后，本机保存的验房数据将无法恢复', { confirm: '删除' }))
+    const title = houseOf(unit);
+    if (await this.confirmed('删除后，本机保存的验房数据将无法恢复', { title, confirm: '删除' }))
       void store
         .deleteNoAcceptance(keyOf(unit))
         .then(this.load)

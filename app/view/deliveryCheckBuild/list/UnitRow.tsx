@@ -1,6 +1,7 @@
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TaskRow } from '../store/server';
 
@@ -17,6 +18,8 @@ export interface UnitEntry extends TaskRow {
   /** "1": it waits to be sent. */
   save?: string;
 }
+
+export const houseOf = ({ actualHouseName, saleHouseName }: UnitEntry) => actualHouseName || saleHouseName;
 
 interface UnitRowProps {
   unit: UnitEntry;
@@ -61,7 +64,12 @@ export function UnitRow({ unit, state, icon, onPress, onRemove }: UnitRowProps) 
       {onRemove && (
         <View style={styles.dropped}>
           <Text style={styles.note}>已不在您的待办中，数据仍在本机</Text>
-          <TouchableOpacity role="button" style={styles.removal} onPress={onRemove}>
+          <TouchableOpacity
+            role="button"
+            aria-label={words`删除${houseOf(unit)}`}
+            style={styles.removal}
+            onPress={onRemove}
+          >
             <Text style={{ fontSize: 14, color: color.checkRoomRed }}>删除</Text>
           </TouchableOpacity>
         </View>
