@@ -112,7 +112,10 @@ async function deliver(kind: TaskKind, key: string, read: () => Promise<object>)
   const task = await rowOf(kind, key);
   // Before it is read: whatever is saved from here on takes that back.
   await mark(SENT);
-  const body = await read();
+  const body = await read().catch(async (problem) => {
+    await mark(task?.taskStatus);
+    throw problem;
+  });
   try {
     await ask({ url: addresses[kind], by: 'post', body });
   } catch (problem) {
