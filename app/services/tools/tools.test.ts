@@ -77,11 +77,13 @@ test('a picture of the web goes into the album, an error page does not', async (
       shareTools.savePhotoToLocalCamera(address, name, (...answer) => resolve(answer)),
     );
   const picture = `${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi/Health/Check`;
+  await failNext('Health/Check', { body: 'JFIF' });
   expect((await save(picture, 'poster.jpg'))[0]).toBe(true);
   const path = `${host.files.documentDirectory}/tavrinpic/missing.jpg`;
   await failNext('Health/Check', { status: 404, body: '<html>not here</html>' });
   expect(await save(picture, 'missing.jpg')).toEqual([false, expect.any(String)]);
   expect(await host.files.exists(path)).toBe(false);
+  await failNext('Health/Check', { body: 'notes' });
   expect(await save(picture, 'notes.txt')).toEqual([false, '该文件不是图片']);
   expect(await save('poster')).toEqual([false, '图片无法访问']);
 });
