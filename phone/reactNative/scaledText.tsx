@@ -1,7 +1,25 @@
-import { type ComponentProps, createContext, useContext } from 'react';
+import { type ComponentProps, createContext, isValidElement, type ReactNode, useContext } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { TextInput as PlainInput, Text as PlainText, StyleSheet } from 'react-native/dist/index.js';
+import { TextInput as PlainInput, StyleSheet, Text as TextOfPackage } from 'react-native/dist/index.js';
 import { textScale } from './textScale';
+
+type TextProps = ComponentProps<typeof TextOfPackage>;
+
+const hasRecord = (content: ReactNode): boolean =>
+  Array.isArray(content)
+    ? content.some(hasRecord)
+    : typeof content === 'object' && content !== null && !isValidElement(content);
+
+const withoutRecords = (content: ReactNode): ReactNode =>
+  Array.isArray(content) ? content.map(withoutRecords) : hasRecord(content) ? undefined : content;
+
+/** A server may answer with a record in the place of a text: there it is left out, where React would end the page. */
+function PlainText(props: TextProps) {
+  const { children } = props;
+  return (
+    <TextOfPackage {...props}>{hasRecord(children) ? withoutRecords(children) : children}</TextOfPackage>
+  );
+}
 
 /** Of a text that names no size. */
 const USUAL_SIZE = 14;
@@ -28,7 +46,7 @@ function enlarged(style: StyleProp<TextStyle>, scale: number, usual?: number) {
   return [style, { fontSize: times(fontSize), lineHeight: height && Math.round(height) }];
 }
 
-export function ScaledText(props: ComponentProps<typeof PlainText>) {
+export function ScaledText(props: TextProps) {
   const around = useContext(TextScale);
   if (around.isWithin) return <PlainText {...props} style={enlarged(props.style, around.scale)} />;
   const scale = scaleOf(props, around.scale);

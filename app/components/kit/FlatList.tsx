@@ -15,6 +15,7 @@ import {
   type VirtualizerHandle,
 } from 'virtua';
 import { rowsMoved } from './hastyTaps';
+import { Part } from './Part';
 import { PullScrollView, type PullScrollViewProps, type ScrollEvent } from './PullScrollView';
 import { elementOf } from './web';
 
@@ -78,6 +79,9 @@ const STOOD_STILL = 300;
 const Rows = ({ style, ...rest }: CustomContainerComponentProps) => (
   <div {...rest} style={{ ...style, pointerEvents: undefined }} />
 );
+
+/** The row of an item is made within its part: a record that is not as expected costs no other. */
+const Cell = ({ draw }: { draw: () => ReactNode }) => draw();
 
 /** What most records are known by. */
 export const keyOfRecord = (item: any): unknown =>
@@ -252,12 +256,17 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
 
   private renderRow(cells: readonly T[], first: number) {
     const { renderItem, numColumns = 1 } = this.props;
-    if (numColumns === 1) return renderItem({ item: cells[0], index: first });
+    const renderCell = (item: T, index: number) => (
+      <Part>
+        <Cell draw={() => renderItem({ item, index })} />
+      </Part>
+    );
+    if (numColumns === 1) return renderCell(cells[0], first);
     return (
       <View style={{ flexDirection: 'row' }}>
         {Array.from({ length: numColumns }, (_, column) => (
           <View key={this.keys[first + column] ?? column} style={{ flex: 1 }}>
-            {column < cells.length ? renderItem({ item: cells[column], index: first + column }) : null}
+            {column < cells.length ? renderCell(cells[column], first + column) : null}
           </View>
         ))}
       </View>

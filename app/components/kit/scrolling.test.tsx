@@ -89,6 +89,20 @@ test('after a glide to a row that is in sight already, other rows begin where th
   await expect.poll(() => rows().map((row) => row.getBoundingClientRect().top)).toEqual([0, 40, 80]);
 });
 
+test('a record in place of a text is missing from its row, and a row that fails from the list until it is mended', async () => {
+  const listOf = (...cities: any[]) => (
+    <FlatList
+      data={cities.map((city, id) => ({ id, name: id ? { first: '书瑶' } : '周宇', city }))}
+      renderItem={({ item }) => <Text testID="row">{[item.name, item.city.trim()]}</Text>}
+    />
+  );
+  const texts = () => rows().map((row) => row.textContent);
+  await show(listOf('杭州', 7, '宁波'));
+  await expect.poll(texts).toEqual(['周宇杭州', '宁波']);
+  await show(listOf('杭州', '上海', '宁波'));
+  await expect.poll(texts).toEqual(['周宇杭州', '上海', '宁波']);
+});
+
 test('rows of known places are there at once when a list opens on them or jumps to their offset', async () => {
   await show(<JumpDemo />);
   const top = (row: number) =>

@@ -1,5 +1,5 @@
 import { appStyles, color } from '@app/services/theme';
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { isValidElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import {
   Dimensions,
   ScrollView,
@@ -101,7 +101,9 @@ function Tab({
       style={[styles.tab, style, bar.tabStyle]}
       onPress={() => bar.goToPage(at)}
     >
-      {typeof label === 'string' || typeof label === 'number' ? (
+      {isValidElement(label) ? (
+        label
+      ) : (
         <Text
           numberOfLines={1}
           maxFontSizeMultiplier={mostScale}
@@ -109,8 +111,6 @@ function Tab({
         >
           {label}
         </Text>
-      ) : (
-        label
       )}
     </TouchableOpacity>
   );

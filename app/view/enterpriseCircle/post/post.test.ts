@@ -42,9 +42,8 @@ test('a shared item leads to its own page; what is no card shows nothing', () =>
     scene: 'importDispatchDetails',
     params: { title: '单位通知', detailData: { id: 1 } },
   });
-  const odd = [{ extra: '{"title":"停工"}' }, { text: { title: '封顶' } }, { text: '来自：周宇' }];
-  const { texts, params } = sharedNews(JSON.stringify(odd))!;
-  expect([texts, params.title]).toEqual([['', '来自：周宇'], undefined]);
+  // Whoever posts a card may have written anything over it.
+  expect(sharedNews(card({ title: '停工' }))?.params.title).toBeUndefined();
   for (const broken of [null, '', '{}', '[]', '[{"extra":"no"}]', '{"a":'])
     expect(sharedNews(broken)).toBeUndefined();
 });

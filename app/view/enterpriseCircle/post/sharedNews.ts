@@ -9,9 +9,6 @@ export interface SharedNews {
 
 const newsFields = 'className title webId listId listItemId newtitle newtime data guid source'.split(' ');
 
-/** Whoever posts may have written anything: a record in place of a text would close the circle for its readers. */
-const textIn = (value: unknown) => (typeof value === 'string' ? value : '');
-
 /** What the bar over an item calls it. */
 const kinds: unknown[] = [...Object.values(appConstants.Information), '新闻', '发文'];
 
@@ -25,7 +22,7 @@ export function sharedNews(modelJson?: string | null): SharedNews | undefined {
     if (!kinds.includes(target.title)) delete target.title;
     const fields = isDispatch ? ['title', 'detailData'] : newsFields;
     return {
-      texts: parts.slice(0, 3).map(({ text }: { text?: unknown }) => textIn(text)),
+      texts: parts.slice(0, 3).map(({ text }: { text?: string }) => text ?? ''),
       scene: isDispatch ? 'importDispatchDetails' : 'newsDetail',
       params: Object.fromEntries(fields.map((field) => [field, target[field]])),
     };

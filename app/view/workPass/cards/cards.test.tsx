@@ -246,11 +246,13 @@ test('today shows its figures while those of the days are late; a day without a 
 
 test('a card that cannot draw its last answer begins without it, and one that never can is left out', async () => {
   const odd = vi.spyOn(console, 'error').mockImplementation(() => {});
-  recall(apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, () => {})([{ titleContent: {} }]);
+  // Nothing can make a text of this name.
+  const data = [{ parentCode: 'T1', parentTitle: { toString: 1 } }];
+  recall(apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, () => {})(data);
   await showCards([entry('taskManageFun'), entry('scheduleViewFun')]);
   // The day's schedules may have it, too.
   await expect.element(text('整理本周版本的上线清单').first()).toBeVisible();
-  await failNext('TaskManage/GetTaskList', { body: { state: true, data: [{ titleContent: {} }] }, times: 9 });
+  await failNext('TaskManage/GetTaskList', { body: { state: true, data }, times: 9 });
   eventBus.emit('refreshTask');
   await expect.element(text('任务管理')).not.toBeInTheDocument();
   await expect.element(text('日程管理')).toBeVisible();
