@@ -11,6 +11,10 @@ const keptBack =
 const passedOnNames =
   /^(content-(type|length|range|disposition|language)|accept-ranges|cache-control|expires|age|date|etag|last-modified|vary|x-content-type-options)$/;
 
+/** A drawing can keep a browser busy for ever, and anybody may have uploaded it. Phones show none as a picture either. */
+const isDrawnPicture = (request: Request, type: string | null) =>
+  /^image\//.test(request.headers.get('accept') ?? '') && /^image\/svg/i.test(type ?? '');
+
 /** The address that the settings give for a host, without a slash at its end. */
 export const realAddress = (hostKey: string): string | undefined =>
   Object.hasOwn(serverSettings.hosts, hostKey) ? serverSettings.hosts[hostKey] : undefined;
@@ -62,6 +66,8 @@ export async function forward(request: Request, host: string, target: string): P
   for (const [name, value] of reply.headers) if (passedOnNames.test(name)) passedOn.set(name, value);
   // It counts the bytes before they were unpacked.
   if (reply.headers.has('content-encoding')) passedOn.delete('content-length');
+  if (isDrawnPicture(request, passedOn.get('content-type')))
+    passedOn.set('content-type', 'application/octet-stream');
   const location = reply.headers.get('location');
   const next = location && URL.canParse(location, address) && leadsTo(new URL(location, address), request);
   if (next) passedOn.set('location', next);

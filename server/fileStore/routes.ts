@@ -1,12 +1,12 @@
 import { hasDiskToken } from '../netDisk/disk';
 import { type Call, type Feature, Reply, type RouteHandler } from '../types';
-import { keepFile, sendFile, storedFile } from './store';
+import { fileInSize, keepFile, sendFile } from './store';
 
 const keepAll = ({ world, files }: Call) =>
   Promise.all(Object.values(files).map((file) => keepFile(world, file)));
 
-function download({ world, query }: Call) {
-  const file = storedFile(world, query.parment ?? query.filename);
+async function download({ world, query }: Call) {
+  const file = await fileInSize(world, query.parment ?? query.filename);
   return file ? sendFile(file) : new Reply(404, { message: '文件不存在' });
 }
 

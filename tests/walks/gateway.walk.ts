@@ -13,6 +13,7 @@ const office = createServer(async (request, response) => {
   for await (const part of request) body += part;
   received.push({ url: request.url, headers: request.headers, body });
   const target = /^\/moved\?to=(.*)/.exec(request.url!)?.[1];
+  if (request.url!.endsWith('.svg')) response.setHeader('content-type', 'image/svg+xml');
   if (request.headers.authorization === 'Bearer former') response.statusCode = 401;
   if (request.headers.authorization === 'Bearer strange') return response.end('{"code":500}');
   if (target) response.writeHead(302, { location: target });
@@ -87,6 +88,15 @@ test('a call goes to the host of the settings as a phone would have sent it', as
   expect(Object.keys(call.headers)).not.toEqual(
     expect.arrayContaining([expect.stringMatching(/cookie|referer|x-host|-ip/)]),
   );
+});
+
+test('a drawing that a host has is a file like any other, and none of the pictures', async () => {
+  const typeFor = async (accept: string) =>
+    (await fetch(`${gateway.address}/to/TROfficeApi/a.svg`, { headers: { accept } })).headers.get(
+      'content-type',
+    );
+  expect(await typeFor('*/*')).toBe('image/svg+xml');
+  expect(await typeFor('image/avif,image/svg+xml,*/*;q=0.8')).toBe('application/octet-stream');
 });
 
 test('a query that comes beside the address goes to the host in it', async () => {

@@ -1,3 +1,4 @@
+import { scaled } from '@app/components/addressBook/Avatar';
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { toLookAt } from '@app/components/photoBrowser/photos';
@@ -20,7 +21,7 @@ export class CircleAvatar extends BaseComponent<{ img?: string }> {
     return (
       <TouchableOpacity role="button" aria-label="查看图片" onPress={this.open}>
         <Image
-          source={{ uri: avatarOf(this.props.img) }}
+          source={{ uri: scaled(avatarOf(this.props.img)) }}
           defaultSource={this.config.iconDefaultForRow}
           style={styles.avatar}
         />

@@ -1,3 +1,4 @@
+import { scaled } from '@app/components/addressBook/Avatar';
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
@@ -28,7 +29,7 @@ export class TopicRow extends BaseComponent<TopicRowProps> {
       <TouchableOpacity style={styles.row} onPress={this.open}>
         <TouchableOpacity role="button" aria-label="查看图片" onPress={this.openPicture}>
           <Image
-            source={{ uri: pictureOf(img) }}
+            source={{ uri: scaled(pictureOf(img)) }}
             defaultSource={this.config.iconDefaultForRow}
             style={styles.picture}
           />

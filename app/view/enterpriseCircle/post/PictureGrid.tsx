@@ -1,3 +1,4 @@
+import { scaled } from '@app/components/addressBook/Avatar';
 import { Images } from '@app/components/images';
 import { reachableAddress } from '@app/services/request/reachableAddress';
 import type { KeyboardEvent, MouseEvent, SyntheticEvent } from 'react';
@@ -54,7 +55,7 @@ export function PictureGrid({ keys, onPress }: PictureGridProps) {
           <div key={`${key}${at}`} role="button" tabIndex={0} aria-label={`图片 ${at + 1}`} style={cellStyle}>
             <img
               ref={giveUp}
-              src={reachableAddress(pictureOf(key))}
+              src={reachableAddress(scaled(pictureOf(key)))}
               alt=""
               draggable={false}
               onError={hide}

@@ -1,3 +1,4 @@
+import { scaled } from '@app/components/addressBook/Avatar';
 import { Image } from '@app/components/kit/Image';
 import { config } from '@app/services/config';
 import { color } from '@app/services/theme';
@@ -24,7 +25,7 @@ export const TopicDetailsHead = ({ topic, openPicture }: TopicDetailsHeadProps) 
         onPress={() => openPicture(img)}
       >
         <Image
-          source={{ uri: pictureOf(img) }}
+          source={{ uri: scaled(pictureOf(img)) }}
           defaultSource={config.iconDefaultForBanner}
           style={styles.whole}
         />
