@@ -52,9 +52,12 @@ const DeleteButton = ({ onPress }: { onPress: () => void }) => (
   </TouchableOpacity>
 );
 
+/** Each reply is one line: another one in its text would pass for somebody else's. */
+const inOneLine = (text: string) => text.replace(/[\r\n\u2028\u2029]+/g, ' ');
+
 /** Who replied to whom stands in one text. */
 const namesIn = ({ viewName = '' }: CircleReply) => {
-  const [name, answered = ''] = viewName.split(':');
+  const [name, answered = ''] = inOneLine(viewName).split(':');
   return { name, answered };
 };
 
@@ -87,9 +90,10 @@ export const CircleCommentRow = memo(function CircleCommentRow(props: CircleComm
                     onPress={() => replyComment({ name, aid, cid: reply.cid })}
                   >
                     <Text style={styles.replyText}>
-                      {`${name} `}
-                      <Text style={styles.verb}>回复</Text>
-                      {` ${answered}: ${reply.content ?? ''}`}
+                      <Text style={styles.who}>{name}</Text>
+                      <Text style={styles.verb}> 回复 </Text>
+                      <Text style={styles.who}>{answered}</Text>
+                      {`: ${inOneLine(reply.content ?? '')}`}
                     </Text>
                   </TouchableOpacity>
                   {userTypeOf(reply.creator, isAdmin) !== OTHER && (
@@ -163,6 +167,7 @@ const styles = StyleSheet.create({
   reply: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   said: { flex: 1 },
   replyText: { paddingVertical: 4, fontSize: 13, lineHeight: 20, color: color.textPrimary },
+  who: { fontWeight: 'bold' },
   verb: { color: color.primary },
   time: { fontSize: 12, lineHeight: 16, color: color.textSecondary },
   like: { flexDirection: 'row', alignItems: 'center', gap: 4 },

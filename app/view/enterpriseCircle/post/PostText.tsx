@@ -35,7 +35,7 @@ export function PostText({ post, openTopic, openPictures, numberOfLines }: PostT
     <Text style={styles.text} numberOfLines={numberOfLines}>
       {[post, ...(post.forwards ?? [])].map((each, at) => (
         <Fragment key={at}>
-          {at > 0 && <Text style={styles.quoted}>{` // ${each.creatorName ?? ''}:`}</Text>}
+          {at > 0 && <Text style={styles.author}>{` // ${each.creatorName ?? ''}:`}</Text>}
           {topics(each)}
           <Text style={at > 0 && styles.quoted}>{each.content}</Text>
           {each.imgs?.[0] && (
@@ -56,5 +56,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 16, lineHeight: 24, color: color.textPrimary },
   link: { color: color.primary },
   quoted: { color: color.circleItemForwardText },
+  // What somebody wrote may look like another entry, but for this.
+  author: { fontWeight: 'bold', color: color.circleItemForwardText },
   mark: { width: 16, height: 16, marginHorizontal: 2, verticalAlign: 'text-bottom' as 'bottom' },
 });
