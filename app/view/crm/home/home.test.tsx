@@ -118,6 +118,12 @@ test.each([
   [{ title: '周宇拜访了王丽' }, false],
 ])('%o adds a customer: %s', (row, expected) => expect(isAddition(row)).toBe(expected));
 
+test('a title of any length is read at once', () => {
+  const start = performance.now();
+  isAddition({ title: '将'.repeat(100_000) });
+  expect(performance.now() - start).toBeLessThan(1000);
+});
+
 test('a number leads to its customers, who are narrowed by tags and searched for on the server', async () => {
   await start();
   await failNext('Capital/CustomerMgmt/GetCustomerProperties', { status: 502 });

@@ -5,9 +5,10 @@ export interface VisitRow extends CustomerLogEntry {
   code?: string;
 }
 
-const addition = /[\w\u4E00-\u9FA5]+将[\w\u4E00-\u9FA5]+添加为客户/;
+/** No name is longer than a hundred characters: a long title would take half a minute with any length. */
+const addition = /[\w\u4E00-\u9FA5]将[\w\u4E00-\u9FA5]{1,100}添加为客户/;
 /** Names may hold a space or a dot, as those of foreign customers do. */
-const additionByName = /.将.+添加为客户/;
+const additionByName = /.将.{1,100}添加为客户/;
 
 /** It tells that a customer was added: there is no visit to open. */
 export const isAddition = ({ title = '', relatedCode, code }: VisitRow) =>
