@@ -116,6 +116,27 @@ test('a list that is drawn after its answer hears how it ended, also when it is 
   expect(ends).toEqual(['NoMoreData']);
 });
 
+test('rows that are loaded again by themselves and do not come stay in sight, without a word', () => {
+  const answers: unknown[] = [['a'], undefined, 'OK'];
+  const told: unknown[] = [];
+  const tell = (text: unknown) => told.push(text);
+  const fetch = ({ take, failed }: FetchOptions<any>) => {
+    const answer = answers.shift();
+    if (answer) take(answer);
+    else failed?.('当前无网络', new Refusal(undefined));
+  };
+  const rows = new PagedRows<string>(
+    { fetch, redraw: () => {}, tell },
+    { url: () => '/rows', failsWith: 'Error', failed: tell },
+  );
+  const ends: string[] = [];
+  rows.reload();
+  rows.list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
+  rows.renew();
+  rows.renew();
+  expect([rows.rows, ends, told]).toEqual([['a'], Array(3).fill('NoMoreData'), []]);
+});
+
 test('when the last row is taken away, the rows that follow come', () => {
   const held = ['a', 'b', 'c'];
   const rows = new PagedRows<string>(

@@ -120,9 +120,12 @@ export class PagedRows<T, D = any> {
     else this.askFirst();
   };
 
-  /** The same if they were loaded at all: they may have changed on the server. They stay in sight without a network, too. */
+  /**
+   * The same if they were loaded at all: they may have changed on the server. Nobody has asked for it, so nobody hears
+   * when they do not come.
+   */
   renew = () => {
-    if (this.isAnswer) this.askFirst();
+    if (this.isAnswer) this.askQuietly();
   };
 
   /** The same for another choice (a day, a filter, a word): rows of the former one go at once. */
@@ -188,13 +191,16 @@ export class PagedRows<T, D = any> {
     const ended = new Promise<void>((end) => {
       this.awaited = end;
     });
-    this.askFirst();
+    this.askQuietly();
     await Promise.race([ended, rest(PATIENCE)]);
     // Of a row further down the first page says nothing.
     return place() < 0 && (this.isComplete || before < this.rows.length);
   }
 
   private askFirst = () => this.ask(0);
+
+  /** Rows that are there stay as they are when it fails, whatever else the list does then. */
+  private askQuietly = () => this.ask(0, this.askQuietly);
 
   private askNext = () => {
     const { pageSize = 20 } = this.options;
@@ -219,6 +225,7 @@ export class PagedRows<T, D = any> {
       lackText,
     } = this.options;
     const { movedUp, changes, fills } = this;
+    const isQuiet = anew === this.askQuietly && this.rows.length > 0;
     const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     this.owner.fetch<D>({
@@ -240,6 +247,7 @@ export class PagedRows<T, D = any> {
         const isLacking = isNothing && lackText !== undefined;
         const page = isNothing ? [] : rowsOf(data, this.options);
         if (isLacking || !page) {
+          if (isQuiet) return this.end(this.ended ?? this.footer);
           this.options.failed?.(new Refusal(this.reason, answer));
           return this.failed(at, this.reason);
         }
@@ -251,6 +259,7 @@ export class PagedRows<T, D = any> {
       },
       failed: (text, refusal) => {
         if (fills !== this.fills) return;
+        if (isQuiet) return this.end(this.ended ?? this.footer);
         const { failed } = this.options;
         failed?.(refusal);
         // An empty answer lacks its data, too.
