@@ -6,7 +6,7 @@ import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { ColorData } from '@app/services/theme';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { router } from '.';
-import { rememberPage } from './rememberPage';
+import { rememberPage, rememberPages } from './rememberPage';
 import { paletteOf } from './sceneLook';
 
 const component = async () => () => null;
@@ -98,4 +98,10 @@ test('tabs that the app makes anew are no other page', () => {
     true,
     true,
   ]);
+  // What somebody has asked for is not for the next one who signs in.
+  globals.userInfo = { open_id: 'u1' } as typeof globals.userInfo;
+  const isTheirs = [rememberPage(), rememberPages()];
+  globals.userInfo = { open_id: 'u2' } as typeof globals.userInfo;
+  expect(isTheirs.map((isFree) => isFree())).toEqual([false, false]);
+  globals.userInfo = undefined;
 });
