@@ -131,10 +131,10 @@ export class Login extends PuzzlePage {
   }
 
   onChangeName = (username: string) => this.setState({ username, isFirstChangeUserName: false });
-  onChangePswd = (password: string, isUndone: boolean) => {
-    const { password: former } = this.state;
-    // One entry changes one part: whatever was before or behind it is still there.
-    const isNew = password[0] !== former[0] && password.at(-1) !== former.at(-1);
+  onChangePswd = (password: string, { inputType, data }: InputEvent) => {
+    // What is undone brings back what was there before.
+    const isUndone = /^history/.test(inputType);
+    const isNew = !password || password === data;
     this.noteRecalled(isUndone || (this.isRecalled && !isNew));
     this.setState({ password });
   };

@@ -22,8 +22,7 @@ interface LoginFormProps {
   remembered: boolean;
   busy: boolean;
   onChangeName: (text: string) => void;
-  /** What is undone brings back what was there before. */
-  onChangePswd: (text: string, isUndone: boolean) => void;
+  onChangePswd: (text: string, entry: InputEvent) => void;
   onEnter: (field: 'account' | 'password') => void;
   onRemember: (remembered: boolean) => void;
   onShowPwd: () => void;
@@ -76,10 +75,9 @@ export function LoginForm(props: LoginFormProps) {
             {...presentPassword}
             returnKeyType="done"
             style={styles.field}
-            onChange={({ nativeEvent }) => {
-              const { inputType } = nativeEvent as unknown as InputEvent;
-              props.onChangePswd(nativeEvent.text, /^history/.test(inputType));
-            }}
+            onChange={({ nativeEvent }) =>
+              props.onChangePswd(nativeEvent.text, nativeEvent as unknown as InputEvent)
+            }
             onFocus={() => props.onEnter('password')}
           />
           <Pressable

@@ -222,7 +222,7 @@ test.each([
   ['shows only while the eye is held', '', '1', 'text'],
   ['that was remembered never shows, whatever is added to it', 'lanfeng000', '1', 'password'],
   ['that was deleted does not show when that is undone', 'lanfeng000', `${all}{Delete}${undo}`, 'password'],
-  ['that is typed over a remembered one shows', 'lanfeng000', `${all}1`, 'text'],
+  ['that is typed over a remembered one shows', 'lanfeng000', `${all}lan`, 'text'],
 ])('a password %s', async (_, remembered, keys, held) => {
   await saveLoginInfo({ userName: 'bailu', password: remembered, passwordIM: 'lanfeng000' });
   await startWith('login');
