@@ -128,8 +128,10 @@ async function guestOf(request: Request, root: string, bindings: HttpBindings): 
   const reply = await app.request(address, { headers: Object.fromEntries(headers) }, bindings);
   // For a 401 the app would renew a session that is in order.
   if (!reply.ok) return reply.status === 401 ? 401 : 502;
-  // Servers also say no with a status of 200.
-  const { state = true, data } = (await reply.json().catch(() => null)) || {};
+  // Servers also say no with a status of 200; a page in place of an answer says nothing.
+  const answer = await reply.json().catch(() => undefined);
+  if (!answer) return 502;
+  const { state = true, data } = answer;
   return (state && data) || 401;
 }
 

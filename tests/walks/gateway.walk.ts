@@ -16,6 +16,7 @@ const office = createServer(async (request, response) => {
   if (request.url!.endsWith('.svg')) response.setHeader('content-type', 'image/svg+xml');
   if (request.headers.authorization === 'Bearer former') response.statusCode = 401;
   if (request.headers.authorization === 'Bearer strange') return response.end('{"code":500}');
+  if (request.headers.authorization === 'Bearer early') return response.end('<html>系统维护中</html>');
   if (target) response.writeHead(302, { location: target });
   else if (request.url!.includes('moved'))
     return response.writeHead(302, { location: `https://new.invalid${request.url}` }).end(request.url);
@@ -175,6 +176,7 @@ test('a link to the net disk is signed for the user of the session, with a key t
     return fetch(`${gateway.address}/to/SignOn/${partner}`, { method: 'POST', headers });
   };
   for (const stranger of ['', 'Bearer former']) expect((await ask(stranger)).status).toBe(401);
+  expect((await ask('Bearer early')).status).toBe(502);
   const { data } = await (await ask('Bearer present')).json();
   const { user_slug, lenovo_token, timestamp } = Object.fromEntries(new URLSearchParams(data));
   const digest = createHash('md5').update(`zhouyuhushed${timestamp}`).digest('hex').toUpperCase();
