@@ -69,10 +69,11 @@ export class Loaded<T, D = T> {
 
   /**
    * The same if it has come at all: it may have changed on the server. What the page has begun with it stays, such as the
-   * answers to its questions. Nobody has asked for it, so nobody hears when it does not come.
+   * answers to its questions. Nobody has asked for it, so nobody hears when it does not come. Where another try is
+   * offered, that is for the user.
    */
   renew = () => {
-    if (this.hasArrived && !this.isAsking) this.begin(false, true);
+    if (this.hasArrived && !this.isAsking && this.problem === undefined) this.begin(false, true);
   };
 
   private begin(loading?: boolean | string, isRenewal = false) {

@@ -28,4 +28,7 @@ test('a record that the page cannot read has not come: the one before stays', as
   expect(await load(record.renew)).toEqual([true, { name: ' 甲 ' }, undefined]);
   expect(await load(record.renew)).toEqual([true, { name: ' 甲 ' }, undefined]);
   expect([read, told]).toEqual([['甲'], ['请求失败']]);
+  // Another try is still offered for what the user has chosen since.
+  expect(await load(record.restart)).toEqual([true, undefined, '请求失败']);
+  expect(await load(record.renew)).toEqual([true, undefined, '请求失败']);
 });
