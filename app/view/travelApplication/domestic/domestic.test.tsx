@@ -4,6 +4,7 @@ import { pickerScenes } from '@app/view/addressBook/picker/scenes';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
+import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { TravellerEntry } from '../pick/records';
@@ -151,6 +152,10 @@ test('the days and those who travel are chosen', async () => {
   await press('结束');
   await press('开始');
   await scene('businessTripEdit');
+  // First day, last day, and that of the first trip.
+  await expect
+    .poll(() => page.getByText(dayjs().format('YYYY-M-D'), { exact: true }).elements().length)
+    .toBe(3);
   await press('内部出差人员');
   await press('我的部门');
   // The contacts on the tab before have him, too.
@@ -267,6 +272,115 @@ test('an application is corrected, refused and sent', async () => {
   await sees('出发日期');
 });
 
+const bodies = async (name: string) => (await serverLog(service + name)).map(({ body }) => body);
+
+test('what the applicant chooses decides who approves, and reaches the server', async () => {
+  await clearServerLog();
+  await openDraft({ group1: [zhouYu] }, { peerPeoples: [outsider] });
+  await sees('韩东升');
+  await press('会议培训');
+  await press('参观、访问事务');
+  await press('确定');
+  await press('否');
+  await press('是');
+  await press('确定');
+  await press('所属项目');
+  await page.getByPlaceholder('请输入要查询的项目').fill('望潮府一期');
+  await press('搜索');
+  await page.getByText('住宅', { exact: true }).click();
+  await press('项目管理');
+  await press('设计管理');
+  await page.getByLabelText('交通费').fill('120.5');
+  await page.getByLabelText('杂费').fill('30');
+  await press('提交');
+  await sees('申请已提交审核');
+
+  const role = { code: 'PJ0571-01-R2', professionalLineRoleName: '设计管理', projectCode: 'PJ0571-01' };
+  const circulateUser = [{ id: 'b', displayName: '丙' }];
+  expect((await bodies('GetApproval')).at(-1)).toMatchObject({
+    creatorID: '10014',
+    orgID: '1041',
+    costCenterCode: 'CC104101',
+    isPeer: 1,
+    employees: ['10014'],
+    circulateUser,
+    ProjectRole: role,
+  });
+  const [start, end] = [
+    { code: 'C0001', cnName: '北京市' },
+    { code: 'C0003', cnName: '上海市' },
+  ];
+  expect(await bodies('StartProcessByManuelMobile')).toEqual([
+    {
+      version: 1,
+      creatorID: '10014',
+      org: { id: '1041', orgnizationName: '职能中心\\信息技术中心\\移动应用组', sideline: 0 },
+      businessTripStartTime: '2024-5-1',
+      businessTripEndTime: '2024-5-3',
+      businessTripReasonType: { code: '4', name: '参观、访问事务' },
+      businessTripReason: '年会',
+      isExceedingStandard: 1,
+      circulateUser,
+      employees: ['10014'],
+      businessTripItineraryTransCollection: [
+        {
+          startTime: '2024-5-1',
+          employees: [{ ...zhouYu, id: '10014' }],
+          peerPeoples: [outsider],
+          startCity: start,
+          startCityW: start,
+          endCity: end,
+          endCityW: end,
+          transportation: { code: 'rail', name: '高铁' },
+          shippingSpace: { code: 'rail-1', name: '二等座' },
+        },
+      ],
+      isCtrip: 1,
+      isforeign: 0,
+      costCenter: {
+        name: '移动应用组管理费用',
+        code: 'CC104101',
+        corporationCode: '1000',
+        corporationName: '岚峰集团股份有限公司',
+        organizationNodeCode: '1041',
+        organizationNodeName: '集团总部/信息技术中心/移动应用组',
+      },
+      projectUnitCode: 'PJ0571-01',
+      projectUnitCodeCnName: '望潮府一期',
+      ProjectRole: role,
+      ProjectApproverCode: null,
+      isPeer: 1,
+      peerPeopleNumber: 1,
+      transportCosts: 120.5,
+      accommodationCosts: 0,
+      cateringCharges: 0,
+      otherCosts: 30,
+    },
+  ]);
+});
+
+test('another trip begins on a day of its own, within those of the application, and can go again', async () => {
+  const [today, tomorrow] = [dayjs(), dayjs().add(1, 'day')];
+  const day = today.format('YYYY-M-D');
+  await openDraft({ businessTripStartTime: day, businessTripEndTime: day }, { startTime: day });
+  await sees('韩东升');
+  await press('添加行程');
+  const choose = async (date: dayjs.Dayjs) => {
+    await press('出发时间');
+    await page.getByRole('button', { name: new RegExp(`^${date.format('YYYY年M月D日')}`) }).click();
+  };
+  await choose(tomorrow);
+  await sees(`请选择时间${day}`);
+  await press('确定');
+  await sees('请选择出发时间');
+  await choose(today);
+  await expect.element(page.getByText('请选择出发时间')).not.toBeInTheDocument();
+  await press('删除');
+  await press('行程 1');
+  await sees('上海市');
+  await expect.element(page.getByText('行程 2')).not.toBeInTheDocument();
+});
+
 test('the form leads to what is missing, and asks again for approvers that did not come', async () => {
   await failNext(`${service}GetApproval`, { status: 500 });
   await openDraft({}, { startCity: { id: '', displayName: '' } });
@@ -290,14 +404,16 @@ test('the form leads to what is missing, and asks again for approvers that did n
 test('a project outlives the cost centre that comes after it', async () => {
   await failNext(`${service}InlandInit`, { isHeld: true });
   await showScenes(travelApplicationScenes);
-  await sees('职能中心\\信息技术中心\\移动应用组');
+  await press('职能中心\\信息技术中心\\移动应用组');
+  await press(/\\望潮府项目部$/);
+  await press('确定');
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
   await press('所属项目');
   await page.getByPlaceholder('请输入要查询的项目').fill('望潮府一期');
   await press('搜索');
   await page.getByText('住宅', { exact: true }).click();
   await letGo();
-  await sees('移动应用组管理费用');
+  await sees('望潮府项目部管理费用');
   await sees('望潮府一期');
   await sees('项目管理');
 });
