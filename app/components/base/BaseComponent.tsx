@@ -1,6 +1,6 @@
 import type { EventHandler, EventName } from '@app/services/events';
 import { services } from '@app/services/registry';
-import { Declined } from '@app/services/request/delivery';
+import { Declined } from '@app/services/request/ask';
 import { perhapsSentText } from '@app/services/request/texts';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';

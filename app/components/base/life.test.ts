@@ -1,6 +1,6 @@
 import { TabAddressBookApi } from '@app/services/api/TabAddressBookApi';
 import { services } from '@app/services/registry';
-import { Declined } from '@app/services/request/delivery';
+import { Declined } from '@app/services/request/ask';
 import { phoneControls } from '@phone/controls';
 import { startSignedIn } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';

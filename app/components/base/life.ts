@@ -1,8 +1,7 @@
 import { type EventHandler, type EventName, eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { services } from '@app/services/registry';
-import { ask, type Change, type Question, Refusal, SessionEnded } from '@app/services/request/ask';
-import { Declined } from '@app/services/request/delivery';
+import { ask, type Change, Declined, type Question, Refusal, SessionEnded } from '@app/services/request/ask';
 import type { LoadingView } from './LoadingView';
 
 /** What becomes of a question or of work that did not succeed. */

@@ -64,6 +64,9 @@ function answerIn(failure: unknown) {
 /** The user who asked has signed out: nothing of the answer may be shown or stored. */
 export class SessionEnded extends Error {}
 
+/** The user has thought better of it: there is nothing to tell. */
+export class Declined extends Error {}
+
 /**
  * Asks the group's servers. Gives the data of an accepted answer, undefined when there is nothing; a refusal and a
  * failure reject as a `Refusal`. Pages use their `fetch` and `submit`, which also know when the page is gone.

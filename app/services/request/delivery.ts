@@ -55,9 +55,6 @@ export interface Tries {
 /** A form that is opened waits no longer for that. */
 const PATIENCE = 5000;
 
-/** The user has thought better of it: there is nothing to tell. */
-export class Declined extends Error {}
-
 /** Sends what must not arrive twice. */
 export class Delivery<F = any> implements Tries {
   private sent?: any;

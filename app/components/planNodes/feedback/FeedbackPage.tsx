@@ -1,7 +1,8 @@
 import { FormPage, rowsOf } from '@app/components/form';
 import { DatePickerField } from '@app/components/formRow/DatePickerField';
 import { Platform } from '@app/services/native/host';
-import { Declined, Delivery } from '@app/services/request/delivery';
+import { Declined } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { marksOfFailed, sendPictures } from '@app/services/request/sendPictures';
 import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';

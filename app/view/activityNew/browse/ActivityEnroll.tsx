@@ -1,8 +1,8 @@
 import { FormPage, rowsOf } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { ask, Refusal } from '@app/services/request/ask';
-import { Declined, Delivery } from '@app/services/request/delivery';
+import { ask, Declined, Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import type { ActivityDetail, ActivitySummary } from '../activities';
 import { EnroleeRows } from './EnroleeRows';
 import { type Enrolee, isSame, newEnrolee, problemWith } from './enrolees';

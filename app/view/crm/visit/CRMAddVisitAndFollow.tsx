@@ -1,7 +1,7 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
-import { ask, Refusal } from '@app/services/request/ask';
-import { Declined, Delivery } from '@app/services/request/delivery';
+import { ask, Declined, Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import type { CrmVisitRecord, CustomerLogEntry } from '../records';
 import {

@@ -1,7 +1,8 @@
 import { BasePage } from '@app/components/base';
 import type { FetchOptions } from '@app/components/base/life';
 import type { SelectChoose } from '@app/services/personSelection';
-import { Declined, Delivery } from '@app/services/request/delivery';
+import { Declined } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import type { Draft } from '@app/services/storage/draft';
 import type { ApprovalNode, BusinessOrgEntry, TravelEntries } from './entries';
 
