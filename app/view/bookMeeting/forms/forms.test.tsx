@@ -3,6 +3,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { login } from '@app/services/strings/login';
+import { weekdayName } from '@app/services/tools/days';
 import { phoneControls } from '@phone/controls';
 import { rooms } from '@server/bookMeeting/rooms';
 import { showScenes } from '@tests/scenes';
@@ -130,7 +131,6 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await sees('取消会议');
   // When it was booked, and when the form was left whose answer was lost.
   await expect.poll(() => calendar.mock.calls.length).toBe(2);
-  calendar.mockClear();
   expect(setDateLate).toHaveBeenCalledWith(dateNow);
   const [{ body }, again] = await serverLog('Sealnew/Meeting/GetMeetingService');
   expect(again.body).toEqual({ ...body, id: expect.stringMatching(/^M-/) });
@@ -154,6 +154,19 @@ test('a room is booked, the second one for the same hour is told, and the bookin
     nCCompanyCode: '1',
     costCenterCode: '1',
   });
+  for (const known of [`${day} 12:00~12:30`, '版本评审', '梁思敏', '林书瑶', '需求', '19900001014'])
+    await sees(known);
+
+  await press('编辑会议');
+  await page.getByPlaceholder('请填写会议名称').last().fill('版本终审');
+  await press('修改');
+  await sees('版本终审');
+  // Now as the server tells it.
+  await sees(`${weekdayName(day)} ${dayjs(dateNow).format('M月D日')} 12:00~12:30`);
+  for (const known of ['梁思敏', '林书瑶', '需求', '19900001014']) await sees(known);
+  const changed = (await serverLog('Sealnew/Meeting/GetMeetingService')).at(-1)!.body;
+  expect(changed).toEqual({ ...again.body, subject: '版本终审' });
+  calendar.mockClear();
 
   globals.myActions.jump('newMeetingEdit', slot);
   await expect.element(page.getByPlaceholder('请填写会议名称').last()).toHaveValue('');

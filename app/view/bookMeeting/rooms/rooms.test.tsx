@@ -14,7 +14,7 @@ const pressButton = (name: string | RegExp) => page.getByRole('button', { name }
 const queries = async (path: string) => (await serverLog(path)).map(({ query }) => query);
 
 const form = async () => () => null;
-const forms = ['newMeetingEdit', 'newMeetingDetail', 'eMeetingDetail'].map((key) => ({
+const forms = ['newMeetingEdit', 'newMeetingEditPro', 'newMeetingDetail', 'eMeetingDetail'].map((key) => ({
   key,
   title: '',
   moduleName: 'bookMeeting',
@@ -38,6 +38,8 @@ beforeEach(async () => {
 
 test('a room is found, its free time chosen, and the form opened with it', async () => {
   await press('后一天');
+  await sees('12人 | 滨江中心 12层东侧');
+  await sees('无线投屏 | 电话会议');
   await press('1203 会议室');
   await pressButton(saturday.format('M月D日'));
   await press('创建（开始时间~结束时间）');
@@ -94,7 +96,19 @@ test('without the reception rooms there are still the others', async () => {
   await press('后一天');
   await sees('1208 贵宾接待室');
   const asked = (await serverLog(path)).at(-1)!;
-  expect({ ...asked.query, ...asked.body }.AapplyDate).toBe(dayjs().add(3, 'day').format('YYYY-MM-DD'));
+  const day = dayjs().add(3, 'day');
+  expect({ ...asked.query, ...asked.body }.AapplyDate).toBe(day.format('YYYY-MM-DD'));
+  // They have a form of their own.
+  await press('1208 贵宾接待室');
+  await pressButton(/^17:30 空闲/);
+  await press('创建（17:30~18:00）');
+  expect(globals.myActions.currentScene).toBe('newMeetingEditPro');
+  expect(globals.myActions.currentParams).toMatchObject({
+    meetRoomName: '1208 贵宾接待室',
+    startTime: '17:30',
+    endTime: '18:00',
+    dateNow: day.startOf('day').toDate(),
+  });
 });
 
 test('another unit shows its rooms and is remembered', async () => {
@@ -125,6 +139,11 @@ test('as long as there are no units, whatever asks for rooms asks for them again
 
 test('a filter asks for fitting rooms, is kept as a combination and restored', async () => {
   await press('筛选');
+  await pressButton('开始时间 08:00');
+  await press('9时');
+  await press('下一步');
+  await press('12时');
+  await press('确定');
   for (const choice of ['1小时', '10-30人', '投影仪', '添加为常用组合']) await press(choice);
   await press('确定');
   await sees('请输入组合名称');
@@ -136,8 +155,16 @@ test('a filter asks for fitting rooms, is kept as a combination and restored', a
   await expect.poll(() => globals.myActions.currentScene).toBe('meeting');
   await expect.element(page.getByText('1203 会议室')).not.toBeInTheDocument();
   await sees('1201 会议室');
+  const today = dayjs().format('YYYY-MM-DD');
   expect(await queries('GetMeetingRoomList')).toEqual([
-    expect.objectContaining({ timelength: '1', userNumber: '10-30', equipment: '1', orgcode: '10' }),
+    {
+      orgcode: '10',
+      startTime: `${today} 09:00`,
+      endTime: `${today} 12:00`,
+      timelength: '1',
+      userNumber: '10-30',
+      equipment: '1',
+    },
   ]);
 
   await press('筛选');
@@ -166,6 +193,7 @@ test('rooms and own bookings follow what is booked and cancelled, and say why th
   await expect.element(taken).toBeVisible();
   await press('我的预订');
   await sees('接口联调沟通会');
+  await sees(`${saturday.format('M月D日')} 星期六 14:00～15:00`);
   await press('临时讨论');
   expect(globals.myActions.currentScene).toBe('newMeetingDetail');
   expect(globals.myActions.currentParams).toMatchObject({ title: '预定详情', info: { id: code } });
