@@ -20,7 +20,7 @@ import { SECONDS } from '../widgets/cursorPages';
 import { ChosenCircles, ChosenPictures, ChosenTopics } from './Chosen';
 import { CircleTextInput } from './CircleTextInput';
 import { bodyOf, isMadeOf, type PostEntries, type PostFields } from './entries';
-import { imageCompression, type PostPicture, pictureOf, upDataImage } from './pictures';
+import { type PostPicture, pictureOf, storePictures } from './pictures';
 import { type Tool, ToolBar } from './ToolBar';
 
 interface State {
@@ -162,9 +162,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     const { images } = this.state.entries;
     if (!images.length) return [];
     this.step(steps.compressing ?? true);
-    const copies = await imageCompression(images);
-    this.step(steps.uploading ?? true);
-    return upDataImage(copies, steps.problem);
+    return storePictures(images, steps.problem, () => this.step(steps.uploading ?? true));
   }
 
   private publishClick = () => {

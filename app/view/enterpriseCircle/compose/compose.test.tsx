@@ -2,6 +2,7 @@ import { CommonApi } from '@app/services/api/CommonApi';
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
 import { retryWaits } from '@app/services/diskUpload';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { phoneControls } from '@phone/controls';
 import clip from '@phone/media/files/buildingSite.webm';
@@ -13,6 +14,7 @@ import { page } from 'vitest/browser';
 import type { CirclePost } from '../records';
 import { enterpriseCircleScenes } from '../scenes';
 
+const { files } = host;
 const text = (words: string | RegExp) => page.getByText(words, { exact: true });
 const sees = (words: string | RegExp) => expect.element(text(words).last()).toBeVisible();
 const press = (words: string) => text(words).last().click();
@@ -78,6 +80,8 @@ test('a post leads the feed with its pictures, topics and circles, without its a
       modelJson: null,
     },
   ]);
+  // The smaller copies were for the upload only.
+  expect(await files.readDir(files.cacheDirectory)).toEqual([]);
 });
 
 test('a post is sent once, stays when it is refused or cannot go up, and outlives the app', async () => {

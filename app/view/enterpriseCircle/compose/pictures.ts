@@ -1,5 +1,6 @@
 import { CommonApi } from '@app/services/api/CommonApi';
 import { fileUrl } from '@app/services/diskUpload/video';
+import { withSmallCopies } from '@app/services/files/smallCopies';
 import { host, Platform } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
 import { services } from '@app/services/registry';
@@ -17,27 +18,25 @@ export function pictureOf({ filePath, absoluteFilePath }: PickedItem): PostPictu
   return { filePath: path, url: Platform.OS === 'ios' ? absoluteFilePath || path : fileUrl(path) };
 }
 
-/** Smaller copies of them, one after the other: a phone can't hold nine decoded photos at once. */
-export async function imageCompression(pictures: readonly PostPicture[]): Promise<string[]> {
-  const copies: string[] = [];
-  for (const { filePath } of pictures) {
-    const copy = await host.ReadImageManager.compression({ filePath, threshold: 200 }).catch((cause) => {
-      throw new Refusal('压缩图片失败', undefined, cause);
-    });
-    copies.push(copy.filePath);
-  }
-  return copies;
-}
-
-/** Gives the names that they are stored under. `problem` says why they are not, by the uploader's own reason. */
-export const upDataImage = (
-  paths: readonly string[],
+/**
+ * Brings them to the server, made smaller, and gives the names that it has them under. `problem` says why it has not, by
+ * the uploader's own reason; `uploading` is called between the two steps.
+ */
+export const storePictures = (
+  pictures: readonly PostPicture[],
   problem: (reason: string) => string,
+  uploading?: () => void,
 ): Promise<string[]> =>
-  host.NetworkingManager.uploadFiles({
-    bucket: 'Office',
-    urlString: CommonApi.fileUploadURL,
-    files: paths.map((filePath) => ({ scale: 1, filePath, objectKey: services.utils.GUID() })),
-  }).catch((cause) => {
-    throw new Refusal(problem(cause?.message ?? ''), undefined, cause);
-  });
+  withSmallCopies(
+    pictures.map(({ filePath }) => filePath),
+    (copies) => {
+      uploading?.();
+      return host.NetworkingManager.uploadFiles({
+        bucket: 'Office',
+        urlString: CommonApi.fileUploadURL,
+        files: copies.map((filePath) => ({ scale: 1, filePath, objectKey: services.utils.GUID() })),
+      }).catch((cause) => {
+        throw new Refusal(problem(cause?.message ?? ''), undefined, cause);
+      });
+    },
+  );

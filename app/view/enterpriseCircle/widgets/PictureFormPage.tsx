@@ -4,7 +4,7 @@ import { host } from '@app/services/native/host';
 import { ask, type Refusal } from '@app/services/request/ask';
 import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import type { TextStyle } from 'react-native';
-import { imageCompression, type PostPicture, pictureOf, upDataImage } from '../compose/pictures';
+import { type PostPicture, pictureOf, storePictures } from '../compose/pictures';
 import { type CircleInfo, type CircleTopic, OWN, userTypeOf } from '../records';
 
 interface PictureFormParams {
@@ -42,10 +42,7 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
   /** The name under which the server has the picture: that of a former one, unless another was picked. */
   protected async storedPicture({ picture }: V, before = '') {
     if (!picture?.filePath) return before;
-    const [key = ''] = await upDataImage(
-      await imageCompression([picture]),
-      (reason) => reason || '图片上传失败,请重试',
-    );
+    const [key = ''] = await storePictures([picture], (reason) => reason || '图片上传失败,请重试');
     return key;
   }
 

@@ -1,5 +1,5 @@
 import { SignReportApi } from '@app/services/api/SignReportApi';
-import { host } from '@app/services/native/host';
+import { withSmallCopies } from '@app/services/files/smallCopies';
 import { Refusal } from '@app/services/request/ask';
 import { HttpTransfer } from '@app/services/request/HttpTransfer';
 import { generalTools } from '@app/services/tools/generalTools';
@@ -11,17 +11,6 @@ export interface UploadedFile {
   filePath: string;
   fileName: string;
   fileExtension: string;
-}
-
-/** In kilobytes. */
-const MOST = 200;
-
-async function compress({ filePath }: AttachmentEntry) {
-  try {
-    return (await host.ReadImageManager.compression({ filePath, threshold: MOST })).filePath;
-  } catch {
-    throw new Refusal('压缩图片失败');
-  }
 }
 
 const upload = (path: string) =>
@@ -41,9 +30,8 @@ const upload = (path: string) =>
     });
   });
 
-/** One is made smaller after the other: a phone cannot hold many decoded photos at once. */
-export async function uploadAttachments(images: readonly AttachmentEntry[]): Promise<UploadedFile[]> {
-  const paths: string[] = [];
-  for (const image of images) paths.push(await compress(image));
-  return Promise.all(paths.map(upload));
-}
+export const uploadAttachments = (images: readonly AttachmentEntry[]): Promise<UploadedFile[]> =>
+  withSmallCopies(
+    images.map(({ filePath }) => filePath),
+    (copies) => Promise.all(copies.map(upload)),
+  );

@@ -1,10 +1,8 @@
 import { SupplyInvestApi } from '@app/services/api/SupplyInvestApi';
+import { withSmallCopies } from '@app/services/files/smallCopies';
 import { host } from '@app/services/native/host';
 import { ask, Refusal } from '@app/services/request/ask';
 import type { InvestPicture } from '../records';
-
-/** In kilobytes. */
-const MOST = 200;
 
 /** Paths of those that could not be sent in this run of the app; the next one tries them again by itself. */
 const failed = new Set<string>();
@@ -25,8 +23,9 @@ export async function sendPicture(
   form: { code: string; mark: number },
 ): Promise<InvestPicture | undefined> {
   try {
-    const small = await host.ReadImageManager.compression({ filePath: imgUrl, threshold: MOST });
-    const [{ imageData }] = await host.ReadImageManager.readImages([{ filePath: small.filePath }]);
+    const [{ imageData }] = await withSmallCopies([imgUrl], ([filePath]) =>
+      host.ReadImageManager.readImages([{ filePath }]),
+    );
     const body = { fileName, path: `data:image/png;base64,${imageData}`, ...form };
     const sent = await ask<InvestPicture>({ url: SupplyInvestApi.uploadPic, by: 'post', body });
     if (!sent?.imgUrl) throw new Refusal(undefined);
