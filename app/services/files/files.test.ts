@@ -139,6 +139,8 @@ test.each([
   ['page.html', { kind: 'page' as const }, true],
   ['report.xls', { body: '<html><body><table></table></body></html>' }, true],
   ['data.json', { body: { state: false, message: 'x' } }, true],
+  ['settings.txt', { body: { state: 'Zhejiang', city: 'Hangzhou' } }, true],
+  ['settings.txt', { body: { state: false, message: '文件不存在', data: null } }, false],
 ])('%s answered with %o and HTTP 200 is opened: %s', async (name, fault, isOpened) => {
   const url = await stored('合同');
   await failNext('FileDownService/down/file', fault);

@@ -1,8 +1,9 @@
 import { host } from '../native/host';
 import type { DownloadRequest } from '../native/types';
-import { isErrorPage } from '../request/businessReply';
+import { holdsNothing, isErrorPage } from '../request/businessReply';
 import { reachableAddress } from '../request/reachableAddress';
 import { generalTools } from '../tools/generalTools';
+import { isRecord } from '../tools/isRecord';
 import type { DownloadProgress, DownloadResult } from './types';
 
 const running = new Map<number, AbortController>();
@@ -21,14 +22,15 @@ function protectPassword(address: string) {
   if (protocol !== 'https:' && !staysHere) throw new InsecureAddress();
 }
 
-const isJson = (text: string) => {
+/** No document is a record of JSON; a text may be one, unless that only tells how it went. */
+function isRecordOfServer(text: string, name: string) {
   try {
-    JSON.parse(text);
-    return true;
+    const answer = JSON.parse(text);
+    return !/\.txt$/i.test(name) || (isRecord(answer) && holdsNothing(answer));
   } catch {
     return false;
   }
-};
+}
 
 /** Whether a file is what its name says, and not the page or record of a server that had no file to send. */
 export async function isTheFile(path: string, name = path): Promise<boolean> {
@@ -38,7 +40,7 @@ export async function isTheFile(path: string, name = path): Promise<boolean> {
   const text = await content.slice(0, 100_000).text();
   // Reports are often tables of a web page under the name of a spreadsheet.
   if (/\.(doc|xls)$/i.test(name) && /<table|schemas-microsoft-com/i.test(text)) return true;
-  return !isErrorPage(text) && !isJson(text);
+  return !isErrorPage(text) && !isRecordOfServer(text, name);
 }
 
 /**

@@ -56,7 +56,7 @@ export const wordsOf = ({ message, msg }: Record<string, any>): string | undefin
 const isNothing = (value: unknown) => !value || (typeof value === 'object' && !Object.keys(value).length);
 
 /** Such as `{ code: 500, msg: '系统繁忙', data: {} }`: it only tells how it went. */
-const holdsNothing = (body: Record<string, any>) =>
+export const holdsNothing = (body: Record<string, any>) =>
   Object.entries(body).every(([name, value]) => ofErrors.test(name) || isNothing(value));
 
 /** A record may consist of its code: without words only the number of an HTTP error is one. */
