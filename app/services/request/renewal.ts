@@ -3,7 +3,6 @@ import { eventBus } from '../events';
 import { globals } from '../globals';
 import { host } from '../native/host';
 import { services } from '../registry';
-import { keepLocked } from '../session/records';
 import type { SessionGlobals, TokenRecord } from '../session/types';
 import {
   forgetUserInfo,
@@ -110,7 +109,6 @@ function handleTokenInvalid() {
   tellUser();
   services.miniProgramAuth.dropPendingChecks();
   if (globals.myActions.currentScene === 'login') return eventBus.emit('LoginLoadingHide');
-  keepLocked();
   void forgetUserInfo();
   setUserInfo(null);
   globals.store.dispatch({ type: 'closeAllModal' });

@@ -5,7 +5,6 @@ import { customerServiceBridge } from '../native/customerServiceBridge';
 import { host } from '../native/host';
 import { services } from '../registry';
 import type { SceneParams } from '../sceneRouter/types';
-import { keepLocked } from '../session/records';
 import { setUserInfo } from '../session/userInfo';
 import { toastHelper } from '../toast';
 import {
@@ -85,7 +84,6 @@ export const router: Router = {
   },
 
   jumpToLogin() {
-    keepLocked();
     if (globals.trackDurationGuid_login) host.Tracking.endDuration(globals.trackDurationGuid_login);
     globals.storageUtil.removeKey('DeviceNotifiEnable').catch(ignore);
     services.pushManager.unregister().catch(ignore);

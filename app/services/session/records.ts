@@ -43,29 +43,23 @@ export const readAccountInfo = account.read;
 
 /** What the sign-in screen remembers, and the password of the chat module. */
 export const saveLoginInfo = login.save;
-export async function readLoginInfo() {
-  const record = await login.read();
-  return record?.mustType ? { ...record, password: '', mustType: Boolean(record.password) } : record;
-}
+export const readLoginInfo = login.read;
 
-/** The user wants the next password to be remembered, too. */
-export const isRemembering = (record?: LoginInfo | null) => Boolean(record?.password || record?.mustType);
-
-/** The sign-in screen goes on naming the account, but asks for its password: in each tab from now on. */
-export async function forgetPassword() {
-  const { loginInfo } = globals;
-  if (loginInfo) globals.loginInfo = { ...loginInfo, password: '', mustType: isRemembering(loginInfo) };
-  const forget = (record?: LoginInfo) => record && { ...record, mustType: true };
-  await globals.storageUtil.changeValue(appConstants.Global_PassWord, forget).catch(() => {});
+/** Says until the next sign-in whether the sign-in screen fills the remembered password in, in each tab. */
+export async function offerPassword(isOffered: boolean) {
+  if (globals.loginInfo) globals.loginInfo = { ...globals.loginInfo, isOffered };
+  const change = (record?: LoginInfo) => record && { ...record, isOffered };
+  await globals.storageUtil.changeValue(appConstants.Global_PassWord, change).catch(() => {});
 }
 
 /**
- * Before a sign-in screen that the user did not ask for: where a pattern locks the app, a tap on the remembered password
- * would lead past it.
+ * Otherwise it does where no pattern locks the app: a session can end by itself, and whoever finds the phone would get
+ * past the lock with a tap.
  */
-export function keepLocked() {
-  const { isOpen } = globals.gestureInfo || {};
-  if (isOpen && globals.userInfo?.access_token) void forgetPassword();
+export function offeredPassword(login?: LoginInfo | null, lock?: GestureInfo | false | null) {
+  const { isOpen } = lock || {};
+  const { password = '', isOffered = !isOpen } = login ?? {};
+  return isOffered ? password : '';
 }
 
 /** The gesture lock. */

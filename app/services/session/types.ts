@@ -35,8 +35,8 @@ export interface LoginInfo {
   userName: string;
   /** Empty when the password is not to be remembered. */
   password?: string;
-  /** The remembered password has to be typed once more. */
-  mustType?: boolean;
+  /** Whether the sign-in screen fills it in; see `offeredPassword`. */
+  isOffered?: boolean;
   passwordIM?: string;
 }
 

@@ -2,7 +2,12 @@ import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { readGestureInfo, removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
+import {
+  offerPassword,
+  readGestureInfo,
+  removeGestureInfo,
+  saveGestureInfo,
+} from '@app/services/session/records';
 import { noteAbsence } from '@app/services/session/startUp';
 import type { GestureInfo } from '@app/services/session/types';
 import { endSession, isSessionStored } from '@app/services/session/userInfo';
@@ -62,8 +67,9 @@ export async function saveLock(record: GestureInfo) {
 const noteForSignIn = () =>
   globals.storageUtil.setKeyValue(appConstants.Global_shouldShowSetGesPwdPage, true).catch(ignore);
 
-/** The pattern is forgotten: only the password helps now. */
+/** The pattern is forgotten: only the password helps now, for somebody who knows it. */
 export function leaveForSignIn() {
+  void offerPassword(false);
   void noteForSignIn();
   services.router.jumpToLogin();
 }

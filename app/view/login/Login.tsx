@@ -9,7 +9,8 @@ import { services } from '@app/services/registry';
 import { enterTabs } from '@app/services/router/enterTabs';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import {
-  isRemembering,
+  offeredPassword,
+  readGestureInfo,
   readLoginInfo,
   removeGestureInfo,
   saveAccountInfo,
@@ -36,12 +37,15 @@ const FORM_TIME = 500;
 /** A keyboard may leave less room than the form needs. */
 const lowWindow = { flex: 1, ...web({ overflowY: 'auto' }) };
 
+/** A remembered password, which whoever is here now has not typed. */
+const recalled = (password: string) => ({ password, isRecalled: password !== '' });
+
 /** Where every session begins. */
 export class Login extends PuzzlePage {
   state: LoginState = {
     username: globals.loginInfo?.userName ?? '',
-    password: globals.loginInfo?.password ?? '',
-    isRememberPassWord: isRemembering(globals.loginInfo),
+    ...recalled(offeredPassword(globals.loginInfo, globals.gestureInfo)),
+    isRememberPassWord: Boolean(globals.loginInfo?.password),
     isFirstChangeUserName: true,
     busy: false,
     ...hiddenPuzzle,
@@ -55,8 +59,6 @@ export class Login extends PuzzlePage {
   /** Whether there is one to end: else the stored one has been begun in another tab, maybe by the same user. */
   private hasSession = globals.userInfo === undefined || Boolean(globals.userInfo?.access_token);
   private entered?: 'account' | 'password';
-  /** Some of the password was not typed by whoever is here now. */
-  private isRecalled = Boolean(this.state.password);
 
   constructor(props: Login['props']) {
     super(props);
@@ -114,47 +116,35 @@ export class Login extends PuzzlePage {
   }
 
   private async recallAccount() {
-    const record = await readLoginInfo();
+    const [record, lock] = await Promise.all([readLoginInfo(), readGestureInfo()]);
     // What has been typed meanwhile stays; and a field that somebody is in must not fill under the keys.
     const isTyped = !this.state.isFirstChangeUserName || this.entered === 'account';
     if (!record?.userName || this.life.isOver || isTyped) return;
-    // Another tab may have forgotten what this one still knows.
-    const password = this.entered ? this.state.password : (record.password ?? '');
-    if (!this.entered) this.noteRecalled(Boolean(password));
     this.setState({
       username: record.userName,
-      password,
-      isRememberPassWord: record.mustType || (record.password ?? '').length > (globals.loginInfo ? 0 : 4),
+      isRememberPassWord: (record.password ?? '').length > (globals.loginInfo ? 0 : 4),
     });
+    // Another tab may offer it no longer.
+    if (!this.entered) this.setState(recalled(offeredPassword(record, lock)));
     globals.loginInfo = record;
     eventBus.emit('RefreshRouterContainer');
   }
 
   onChangeName = (username: string) => this.setState({ username, isFirstChangeUserName: false });
-  onChangePswd = (password: string, { inputType, data }: InputEvent) => {
-    // What is undone brings back what was there before.
-    const isUndone = /^history/.test(inputType);
-    const isNew = !password || password === data;
-    this.noteRecalled(isUndone || (this.isRecalled && !isNew));
-    this.setState({ password });
-  };
-  /** Also while the eye is held. */
-  private noteRecalled(isRecalled: boolean) {
-    this.isRecalled = isRecalled;
-    if (isRecalled && !globals.store.getState().showpwd.isShow) this.onShowPwd();
-  }
+  /** A remembered password stays one until nothing of it is left; what is undone may bring it back. */
+  onChangePswd = (password: string, { inputType, data }: InputEvent) =>
+    this.setState(({ isRecalled }) => ({
+      password,
+      isRecalled: /^history/.test(inputType) || (isRecalled && password !== '' && password !== data),
+    }));
   private onEnter = (field: 'account' | 'password') => {
     this.entered = field;
   };
   private onRemember = (isRememberPassWord: boolean) => this.setState({ isRememberPassWord });
 
-  /**
-   * The password shows only while the eye is held: called when it is pressed and when it is let go. A remembered one
-   * never does.
-   */
+  /** The password shows only while the eye is held: called when it is pressed and when it is let go. */
   onShowPwd = () => {
     const { isShow } = globals.store.getState().showpwd;
-    if (isShow && this.isRecalled) return;
     globals.store.dispatch({ type: isShow ? 'HIDE_PWD' : 'SHOW_PWD' });
   };
 
@@ -324,11 +314,12 @@ export class Login extends PuzzlePage {
   private showProblems = () => this.router.jumpToPage('commonProblem', { ShowButton: true });
 
   renderLoginView() {
-    const { username, password, isRememberPassWord, busy } = this.state;
+    const { username, password, isRecalled, isRememberPassWord, busy } = this.state;
     return (
       <LoginForm
         username={username}
         password={password}
+        isRecalled={isRecalled}
         remembered={isRememberPassWord}
         busy={busy}
         onChangeName={this.onChangeName}

@@ -19,6 +19,7 @@ import { AccountDomain } from './AccountDomain';
 interface LoginFormProps {
   username: string;
   password: string;
+  isRecalled: boolean;
   remembered: boolean;
   busy: boolean;
   onChangeName: (text: string) => void;
@@ -35,8 +36,8 @@ interface LoginFormProps {
 const presentPassword = { autoComplete: 'current-password' } as unknown as { autoComplete: 'password' };
 
 export function LoginForm(props: LoginFormProps) {
-  const { username, password, remembered, busy } = props;
-  const masked = useAppState((state) => state.showpwd.isShow);
+  const { username, password, isRecalled, remembered, busy } = props;
+  const masked = useAppState((state) => state.showpwd.isShow) || isRecalled;
   const passwordField = useRef<TextInput>(null);
   const { inputAccount, inputPassword, rememberPassword, login } = config.Login;
   return (

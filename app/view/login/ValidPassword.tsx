@@ -1,5 +1,5 @@
 import { config } from '@app/services/config';
-import { forgetPassword, readLoginInfo } from '@app/services/session/records';
+import { offerPassword, readLoginInfo } from '@app/services/session/records';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, type TextInput, TouchableOpacity } from 'react-native';
@@ -98,7 +98,8 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
   /** The sign-in screen must not offer a password that is refused from now on. */
   private async forgetOldPassword() {
     const remembered = await readLoginInfo();
-    if (remembered?.userName === this.state.jsonResult.samAccountName?.toLowerCase()) await forgetPassword();
+    if (remembered?.userName === this.state.jsonResult.samAccountName?.toLowerCase())
+      await offerPassword(false);
   }
 
   private renderCodeButton() {

@@ -4,7 +4,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import {
-  forgetPassword,
+  offerPassword,
   readGestureInfo,
   readLoginInfo,
   removeGestureInfo,
@@ -204,15 +204,21 @@ test('a remembered account fills the form, but never over what is being typed', 
   await expect.element(account).toHaveValue('z');
 });
 
-test('a password that another tab has forgotten has to be typed', async () => {
+test.each([
+  ['whoever finds the app at the sign-in', undefined, true, ''],
+  ['who has signed out', true, true, 'lanfeng000'],
+  ['who has forgotten the pattern in another tab', false, false, ''],
+])('where a pattern locks the app: the remembered password for %s', async (_, isOffered, isOpen, offered) => {
   const known = { userName: 'bailu', password: 'lanfeng000', passwordIM: 'lanfeng000' };
   await saveLoginInfo(known);
-  await forgetPassword();
+  await saveGestureInfo({ isOpen, password: '0125', interval: 20 });
+  if (isOffered !== undefined) await offerPassword(isOffered);
   await startWith('start');
   globals.loginInfo = known;
   services.router.jumpToPage('login');
   await expect.element(account).toHaveValue('bailu');
-  await expect.element(password).toHaveValue('');
+  await expect.element(password).toHaveValue(offered);
+  await removeGestureInfo();
   await expect.element(page.getByRole('checkbox')).toBeChecked();
 });
 

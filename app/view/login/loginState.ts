@@ -36,6 +36,8 @@ export const hiddenPuzzle: PuzzleState = {
 export interface LoginState extends PuzzleState {
   username: string;
   password: string;
+  /** It is a remembered one, or begins like it: it never shows. */
+  isRecalled: boolean;
   isRememberPassWord: boolean;
   /** Nobody has typed an account yet, so a remembered one may still fill the field. */
   isFirstChangeUserName: boolean;

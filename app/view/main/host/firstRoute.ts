@@ -4,7 +4,6 @@ import type { Subscription } from '@app/services/events/listeners';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { keepLocked } from '@app/services/session/records';
 import type { AccountInfo, GestureInfo, UserInfo } from '@app/services/session/types';
 import { commonStrings } from '@app/services/strings/common';
 import { login } from '@app/services/strings/login';
@@ -101,7 +100,6 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     }
     if (target === 'EIPScene') globals.curSceneIndex = 2;
     if (target === 'gestureLogin') host.CommonTools.closePages();
-    if (target === 'login') keepLocked();
     shell.nextPage = target;
     decidedAt = Date.now();
     takeRoute();

@@ -2,6 +2,7 @@ import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { offerPassword } from '@app/services/session/records';
 import { endSession, setUserInfo } from '@app/services/session/userInfo';
 import { forgetRecords } from './clearCache';
 
@@ -21,6 +22,7 @@ const ofSession = [
 export function onLoginOut() {
   if (config.IsUserPlatformLogin) host.UserLogin.loginOut().catch(() => {});
   void forgetRecords(ofSession);
+  void offerPassword(true);
   void endSession();
   setUserInfo(null);
   if (globals.trackDurationGuid) host.Tracking.endDuration(globals.trackDurationGuid);
