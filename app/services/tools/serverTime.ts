@@ -30,8 +30,8 @@ export function recallClock(kept: unknown) {
 export const setBackBy = () =>
   ahead === undefined || aheadThen === undefined ? 0 : Math.max(0, ahead - aheadThen);
 
-/** Now, by the servers' clock, in milliseconds. */
-export const serverNow = () => Date.now() + (ahead ?? 0);
+/** A time of the phone, or now, by the servers' clock, in milliseconds. */
+export const serverNow = (phoneTime = Date.now()) => phoneTime + (ahead ?? 0);
 
 /** Minutes that China's time is ahead of UTC. */
 const CHINA = 480;

@@ -98,7 +98,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
       host.BackHandler.addEventListener('hardwareBackPress', () => onBackAndroid(shell)),
     );
     services.utils.getGlobalSpeechOpenInfo();
-    void route.start(() => this.fetchNavigation(earlyLists(), true), earlyLists);
+    void route.start(() => this.fetchNavigation(earlyLists(), true));
     void this.records.session.then((session) => {
       if (session?.access_token)
         this.props.router
@@ -129,7 +129,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     if (this.followsAppState) return;
     this.followsAppState = true;
     const decideRoute = (isPicking?: boolean) => {
-      globals.routeDecision = this.route._verifyFirstRoute(undefined, isPicking);
+      globals.routeDecision = this.route._verifyFirstRoute(isPicking);
     };
     const onChange = createAppStateHandler(this.shell, decideRoute, this.checkNavigationBar);
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));

@@ -7,14 +7,11 @@ import { services } from '@app/services/registry';
 import type { AccountInfo, GestureInfo, UserInfo } from '@app/services/session/types';
 import { commonStrings } from '@app/services/strings/common';
 import { login } from '@app/services/strings/login';
-import { rest } from '@app/services/tools/rest';
 import { onServerClock, serverNow, serverTime, setBackBy } from '@app/services/tools/serverTime';
 import type { Shell } from './globals';
 
 const minute = 60_000;
 const day = 86_400_000;
-/** So long a start waits for the server's word on a session that seems to be over. */
-const PATIENCE = 4000;
 /** Pages that open without a session. */
 const openToAll = ['service', 'feedBackIndex', 'commonProblem', 'problemDetail', 'problemFication'];
 
@@ -25,28 +22,26 @@ export interface StoredRecords {
   version: Promise<Record<string, any> | null>;
 }
 
-const isExpired = (expires: string | undefined, grace = 0) =>
-  serverTime(expires).valueOf() + grace <= serverNow();
-
 /**
- * The lock returns after its interval, and over an expired session. The next request renews that behind it; the sign-in
- * comes when the server refuses.
+ * The lock returns after its interval, and when the session's token has ended meanwhile. The next request renews that
+ * behind it; the sign-in comes when the server refuses.
  */
-export function lockDecision(
+export function isLockDue(
   now: number,
-  expires: string | undefined,
   absentSince: number,
   minutes: number,
+  expires?: string,
   grace = config.IsProduct ? 0 : day,
 ) {
   const absence = now - absentSince;
+  const end = serverTime(expires).valueOf() + grace;
+  const hasEnded = serverNow(absentSince) < end && end <= serverNow(now);
   // Setting the clock back must not keep the lock away.
-  const isDue = absence < 0 || absence > minutes * minute || isExpired(expires, grace);
-  return isDue ? 'gestureLogin' : 'EIPScene';
+  return absence < 0 || absence > minutes * minute || hasEnded;
 }
 
 /** Another tab may have set a pattern. Where it has switched the lock off, that still comes at once and opens by itself. */
-function currentLock() {
+async function currentLock() {
   const known = globals.gestureInfo || null;
   return known?.isOpen ? known : services.utils.getGesturePwdInfo();
 }
@@ -107,45 +102,39 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
 
   let correction: Subscription | undefined;
 
-  /** After a picker of the phone only a long absence counts: a short one ends nothing that is being entered. */
-  async function _verifyFirstRoute(known?: GestureInfo | null, isPicking = false) {
+  async function decide(knownLock: StoredRecords['gesture'], isPicking = false) {
     // The lock is on screen: it decides what comes next.
     if (scene() === 'gestureLogin') return;
+    correction?.remove();
     const back = Date.now();
     const [session, account, lock, absentSince] = await Promise.all([
       globals.userInfo === undefined ? records.session : globals.userInfo,
       globals.accountInfo === undefined ? records.account : globals.accountInfo,
-      known === undefined ? currentLock() : known,
+      knownLock,
       shell.lastInactiveTime,
     ]);
     if (!session?.access_token || !account?.userName) return goTo('login');
     services.pushManager.register(session.access_token, session.open_id ?? '');
     services.miniProgramBridge.registerID(account.userName);
     if (!lock?.isOpen || !lock.password) return goTo('EIPScene');
-    const minutes = Number(lock.interval);
     const expires = isPicking ? undefined : session.expires_time;
-    const target = lockDecision(back + setBackBy(), expires, absentSince, minutes);
-    goTo(target);
-    correction?.remove();
-    if (target !== 'EIPScene') return;
-    // The phone's clock may have been set back while nobody was here: the first answer of a server tells.
+    const isDue = () => isLockDue(back + setBackBy(), absentSince, Number(lock.interval), expires);
+    if (isDue()) return goTo('gestureLogin');
+    goTo('EIPScene');
+    // The phone's clock may have been set back while nobody was here: the first answer of the server tells.
     correction = onServerClock(() => {
       correction?.remove();
-      const absence = back + setBackBy() - absentSince;
-      if (absence > minutes * minute && scene() !== 'gestureLogin') goTo('gestureLogin');
+      if (isDue()) goTo('gestureLogin');
     });
   }
 
-  /**
-   * Start of the app: a first start and a new version sign in anew. `asked` answers the first request to the server,
-   * which is sent once the store has named the user.
-   */
-  async function start(
-    fetchNavigation: () => Promise<string>,
-    asked: () => Promise<unknown> | undefined = () => undefined,
-  ) {
+  /** After a picker of the phone only a long absence counts: a short one ends nothing that is being entered. */
+  const _verifyFirstRoute = (isPicking?: boolean) => decide(currentLock(), isPicking);
+
+  /** Start of the app: a first start and a new version sign in anew. */
+  async function start(fetchNavigation: () => Promise<string>) {
     // The request needs the session's token and the bar's own order needs the user.
-    const [last, session, gesture] = await Promise.all([
+    const [last, session] = await Promise.all([
       records.version,
       records.session,
       records.gesture,
@@ -168,13 +157,7 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       );
       return goTo('login');
     }
-    // That renews a session which has expired overnight.
-    if (gesture?.isOpen && isExpired(session.expires_time)) {
-      await Promise.race([asked()?.catch(() => {}), rest(PATIENCE)]);
-      // The server has ended it: the user may have signed in again by now.
-      if (scene() !== 'advertiseView') return;
-    }
-    await _verifyFirstRoute(gesture);
+    await decide(records.gesture);
   }
 
   return { start, _verifyFirstRoute, takeRoute };

@@ -17,7 +17,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createAppStateHandler } from './appState';
 import { onBackAndroid } from './backKey';
 import { applyDisplayMode, styleFor } from './displayMode';
-import { createFirstRoute, lockDecision } from './firstRoute';
+import { createFirstRoute, isLockDue } from './firstRoute';
 import type { Shell, TabBarModuleItem } from './globals';
 import { createNavigation, listsChanged, numberFolders } from './navigation';
 import { followSteps } from './steps';
@@ -81,19 +81,20 @@ test('night comes to the tabs that follow it, and the choice of a first start is
 
 const now = Date.now();
 test.each([
-  ['back after the interval', 2 * HOUR, 20 * MINUTE, 0, 'EIPScene'],
-  ['a moment later', 2 * HOUR, 20 * MINUTE + 1, 0, 'gestureLogin'],
-  ['after the clock was set back', 2 * HOUR, -HOUR, 0, 'gestureLogin'],
-  ['session over', -1000, 0, 0, 'gestureLogin'],
-  ['over for 23 hours, in a test build', -23 * HOUR, 0, 24 * HOUR, 'EIPScene'],
-  ['over for 25 hours, in a test build', -25 * HOUR, 0, 24 * HOUR, 'gestureLogin'],
-])('lock: %s', (_, left, absence, grace, target) => {
-  expect(lockDecision(now, timeText(now + left), now - absence, 20, grace)).toBe(target);
+  ['back after the interval', 2 * HOUR, 20 * MINUTE, 0, false],
+  ['a moment later', 2 * HOUR, 20 * MINUTE + 1, 0, true],
+  ['after the clock was set back', 2 * HOUR, -HOUR, 0, true],
+  ['the token ended meanwhile', -MINUTE, 2 * MINUTE, 0, true],
+  ['it had ended before, where no network renews it', -MINUTE, MINUTE / 2, 0, false],
+  ['it ended meanwhile, in a test build', -MINUTE, 2 * MINUTE, 24 * HOUR, false],
+  ['a day later, in a test build', -24 * HOUR - MINUTE, 2 * MINUTE, 24 * HOUR, true],
+])('lock: %s', (_, left, absence, grace, isDue) => {
+  expect(isLockDue(now, now - absence, 20, timeText(now + left), grace)).toBe(isDue);
 });
 
 test('lock: the servers write the end of a session in their own zone', () => {
   const inSydney = vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-660);
-  expect(lockDecision(now, timeText(now - HOUR), now, 20, 0)).toBe('EIPScene');
+  expect(isLockDue(now, now - 10 * MINUTE, 20, timeText(now - 5 * MINUTE), 0)).toBe(false);
   inSydney.mockRestore();
 });
 
@@ -147,8 +148,8 @@ test.each([
 ])('back from a picker after %i minutes, with a token that has ended: %s', async (minutes, target) => {
   globals.myActions.jump('meeting');
   shell.lastInactiveTime = Promise.resolve(Date.now() - minutes * MINUTE);
-  const user = { ...session, expires_time: timeText(now - HOUR) };
-  await routeFor(user)._verifyFirstRoute(undefined, true);
+  const user = { ...session, expires_time: timeText(now - MINUTE) };
+  await routeFor(user)._verifyFirstRoute(true);
   expect(globals.myActions.currentScene).toBe(target);
 });
 
@@ -260,21 +261,13 @@ test('a phone that slept under the advert wakes locked', async () => {
 });
 
 test.each([
-  ['is renewed by the first request', { expires_time: timeText(now + HOUR) }, 'advertiseView', '_workPass'],
-  ['was ended by it, and followed by the next', {}, 'meeting', 'meeting'],
-  ['is neither renewed nor refused yet', {}, 'advertiseView', 'gestureLogin'],
-])('a session that expired overnight %s', async (_, renewed, meanwhile, target) => {
+  ['has time left', HOUR, '_workPass'],
+  ['has ended since the last one', -MINUTE, 'gestureLogin'],
+])('a start with a token that %s', async (_, left, target) => {
   globals.myActions.jump('advertiseView');
-  const user = { ...session, expires_time: timeText(now - HOUR) };
-  const route = routeFor(user, config.Version);
-  const asked = new Promise<void>((done) => setTimeout(done, 50)).then(() => {
-    Object.assign(user, renewed);
-    if (meanwhile !== 'advertiseView') globals.myActions.jump(meanwhile);
-  });
-  await route.start(
-    async () => 'workPass',
-    () => asked,
-  );
+  shell.lastInactiveTime = Promise.resolve(now - 10 * MINUTE);
+  const user = { ...session, expires_time: timeText(now + left) };
+  await routeFor(user, config.Version).start(async () => 'workPass');
   expect(globals.myActions.currentScene).toBe(target);
 });
 
