@@ -43,11 +43,24 @@ const detail = (props: Record<string, any>) => {
 };
 
 beforeEach(() =>
-  showScenes([...approvalScenes, ...processScenes, { key: 'flowDetail', component: async () => detail }]),
+  showScenes([
+    ...approvalScenes,
+    ...processScenes,
+    { key: 'flowDetail', component: async () => detail },
+    { key: 'webViewContainer', component: async () => detail },
+  ]),
 );
 
 test('the approval centre counts its lists, opens a flow and shows it as read', async () => {
-  await expect.element(page.getByRole('tab', { name: '已办结 45' })).toBeVisible();
+  const tabs = () =>
+    page
+      .getByRole('tab')
+      .elements()
+      .map(({ textContent }) => textContent);
+  await expect.poll(tabs).toEqual(['待办5', '传阅2', '流转中3', '已办结45', '挂起1']);
+  const rows = page.getByRole('button', { name: /的(费用报销单|用印申请)：/ });
+  await expect.element(rows.first()).toHaveTextContent(/刚刚$/);
+  await expect.element(rows.nth(1)).toHaveTextContent(/已停留9小时$/);
   const title = page.getByText(/林书瑶的费用报销单/).last();
   await expect.element(title).toBeVisible();
   const unread = getComputedStyle(title.element()).color;
@@ -81,11 +94,28 @@ test('a word is looked for in all lists, then in one of them page by page', asyn
   await setServer({ flows: { completed: 45 } });
   globals.myActions.jump('jobSearchList');
   const field = page.getByPlaceholder('请输入流程关键字');
+  await field.fill('https://elsewhere.example/form');
+  await press('搜索');
+  await sees('请输入正确的待办链接');
+  const link = `${hostAddress('WORKFLOW')}/form.htm?task=1`;
+  await field.fill(` ${link}`);
+  await press('搜索');
+  await expect.poll(() => [opened.title, opened.url]).toEqual(['流程详情', link]);
+  globals.myActions.pop();
   await failNext('UserTask/Search', { body: { state: false } });
   await field.fill('的');
   await press('搜索');
   await sees('刷新');
   await press('刷新');
+  await sees('查看更多已办结');
+  const texts = (role: 'heading' | 'button', name: RegExp) =>
+    page
+      .getByRole(role, { name })
+      .elements()
+      .map(({ textContent }) => textContent);
+  expect(texts('heading', /./)).toEqual(['待办', '传阅', '流转中', '已办结']);
+  expect(texts('button', /：/)).toHaveLength(8);
+  expect(texts('button', /^查看/)).toEqual(['查看更多待办', '查看更多流转中', '查看更多已办结']);
   await press('查看更多已办结');
   await expect.element(page.getByPlaceholder('请输入搜索关键字')).toHaveValue('的');
   await expect

@@ -100,12 +100,15 @@ test('a flow that new ones have pushed on to the next page is there once', async
   await expect.poll(() => rowsOf.mock.lastCall?.[0].length).toBe(21);
 });
 
-test('a flow that is hung up shows its title', async () => {
+test('a flow that is hung up shows the title that it was hung up with', async () => {
   await draw();
+  await expect.poll(() => rowsOf.mock.lastCall?.[0].length).toBe(5);
+  const [flow] = rowsOf.mock.lastCall![0];
+  const pageData = [{ ...flow, title: '等合同原件', taskTitle: '合同审批' }];
+  await failNext('UserTask/GetUserTask', { body: { state: true, data: { pageData, pageCount: 1 } } });
   turned(4);
-  await expect.poll(async () => (await pages()).at(-1)).toBe('suspend 0/20');
-  await expect.poll(() => rowsOf.mock.lastCall?.[0][0]?.title).toBeTruthy();
-  await expect.element(text(rowsOf.mock.lastCall![0][0].title!).last()).toBeVisible();
+  await expect.element(text('等合同原件')).toBeVisible();
+  expect(await pages()).toEqual(['task 0/20', 'suspend 0/20']);
 });
 
 test('an empty list says so, and a failed one can be tried again', async () => {

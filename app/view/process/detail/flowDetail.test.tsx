@@ -2,9 +2,12 @@ import { CommonApi } from '@app/services/api/CommonApi';
 import { hostAddress, readSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { perhapsSentText } from '@app/services/request/texts';
 import { pressBack } from '@phone/backKey';
+import { businessControls } from '@phone/business/controls';
+import { phoneControls } from '@phone/controls';
 import { clearFaults, clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
 import { open, startWebApps } from '@tests/webApps';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -95,7 +98,21 @@ test('a flow is hung up under its own name, also when its read report is slow, a
   await button('挂起').click();
   await sees('挂起成功');
   const [{ body }] = await serverLog('UserTask/SuspendTask');
-  expect(body).toMatchObject({ TaskId: third.taskID, Title: third.taskTitle });
+  expect(body).toEqual({
+    code: '',
+    TaskId: third.taskID,
+    ProgramName: third.programName,
+    Title: third.taskTitle,
+    Url: third.url,
+    DepartmentName: third.departmentName,
+    DeliverTime: third.deliverTime,
+    DrafterId: third.drafterId,
+    DrafterName: third.drafterName,
+    IsStar: false,
+    ReadState: 0,
+    enabled: true,
+    isArchitecture: true,
+  });
   await expect.poll(() => shown().taskID).not.toBe(third.taskID);
   // The report of the flow that has gone fails now, and disturbs nobody.
   await letGo();
@@ -178,8 +195,8 @@ test('a favourite is marked, and a refusal is told in the words of the server', 
   await button('取消收藏').click();
   await expect.element(button('收藏')).toBeVisible();
   expect(heard.mock.calls).toEqual([1, 0].map((isCollection) => [{ type: 0, taskID, isCollection }]));
-  const bodies = (await serverLog('UserTask/CollectionNew')).map(({ body }) => body[0].Status);
-  expect(bodies).toEqual([0, 0, 0, 1]);
+  const bodies = (await serverLog('UserTask/CollectionNew')).map(({ body }) => body);
+  expect(bodies).toEqual([0, 0, 0, 1].map((Status) => [{ TaskCode: taskID, Status }]));
 });
 
 test('who waits for others urges them, calls them, or shows them the flow', async () => {
@@ -200,7 +217,7 @@ test('who waits for others urges them, calls them, or shows them the flow', asyn
   await remind();
   await sees(perhapsSentText);
   await button('取消').click();
-  expect(await serverLog('UserTask/Urge')).toHaveLength(2);
+  expect((await serverLog('UserTask/Urge')).map(({ query }) => query.type)).toEqual(['sms', 'email']);
 
   await button('催办').click();
   await failNext('Employee/GetUserInfoByTask', { body: { state: false, message: '审批人已离职' } });
@@ -220,7 +237,62 @@ test('who waits for others urges them, calls them, or shows them the flow', asyn
     item: { taskID: flow.taskID },
   });
   await button('电话').click();
-  await expect.element(page.getByRole('button', { name: /^呼叫/ })).toBeVisible();
+  await page.getByRole('button', { name: /^呼叫/ }).click();
+  expect(phoneControls.systemCalls.at(-1)!.value).toMatch(/^tel:199\d{8}$/);
+  await page.getByText('挂断').click();
+});
+
+test('a flow is copied and shared without the ticket of who sends it', async () => {
+  const [{ url, taskTitle }] = await openFrom('task', 0);
+  const copy = vi.spyOn(host.Clipboard, 'setString');
+  await page.getByText('复制地址').click();
+  await sees('地址已复制');
+  expect(copy.mock.calls).toEqual([[url]]);
+  copy.mockRestore();
+  const department = { id: '103', displayName: '技术部', objectType: 'Organization' };
+  businessControls.persons.answer([department]);
+  await button('分享').click();
+  await sees('分享只能选择个人');
+  businessControls.persons.answer([
+    department,
+    { id: '1', uid: 'a', displayName: '白露', objectType: 'Users' },
+  ]);
+  await button('分享').click();
+  await sees('分享成功！');
+  const [{ body }] = await serverLog('IM/ShareMsgByGroupNew');
+  expect(body.pushTarget).toEqual(['a']);
+  const [action, , title, sender] = JSON.parse(body.content);
+  expect([action.url, title.text, sender.text]).toEqual([url, `标题：${taskTitle}`, '来⾃： 周宇']);
+});
+
+test('who helps with a form can be called, or asked in the chat of its application', async () => {
+  const flows = await openFrom('task', 0);
+  await button('联系客服').click();
+  const helpers = () => page.getByRole('button', { name: /^呼叫/ }).elements().length;
+  await expect.poll(helpers).toBe(2);
+  const [{ query }] = await serverLog('Employee/GetUserInfoByCodes');
+  expect(query.userCodes).toMatch(/^\d+,\d+$/);
+  pressBack();
+  await expect.poll(helpers).toBe(0);
+  pressBack();
+  await standsStill();
+  const at = flows.findIndex(({ programName }) => programName === '采购申请');
+  const window = vi.spyOn(host.QiYu, 'openServiceWindow').mockReturnValue();
+  await openFrom('task', 0, at);
+  await button('联系客服').click();
+  await expect
+    .poll(() => window.mock.calls)
+    .toEqual([
+      [
+        {
+          robotFirst: true,
+          source: { sourceTitle: '采购平台', sourceUrl: flows[at].url },
+          sessionTitle: '采购平台',
+          groupId: 2,
+        },
+      ],
+    ]);
+  window.mockRestore();
 });
 
 test('the ticket goes to the pictures of the group, and to no others', async () => {
