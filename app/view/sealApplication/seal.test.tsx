@@ -45,19 +45,21 @@ test('what is missing is named in the order of the form', () => {
     approvalUserName,
     approvalUserID: '',
   });
-  const form: SealUseForm = {
-    ...newForm(),
-    seal: { id: '1', name: '章' },
-    sealTitleParam: 'a',
-    requestReason: 'b',
-    principalReceiverUnit: 'c',
-  };
-  expect(problemOf(form)).toBe('请选择申请人单位');
-  form.userOrg = { id: '1', orgnizationName: '总部' };
-  expect(problemOf(form)).toBe('请输入 附件一 的附件名称');
-  form.documents[0].fileName = '合同';
-  expect(problemOf(form)).toBe('请上传 附件一 的附件');
-  form.documents[0].attachmentsMobile[0].filePath = 'x';
+  const form: SealUseForm = newForm();
+  const [document] = form.documents;
+  const entries: Array<[missing: string, enter: () => unknown]> = [
+    ['请选择申请人单位', () => (form.userOrg = { id: '1', orgnizationName: '总部' })],
+    ['请选择印章名称', () => (form.seal = { id: '1', name: '章' })],
+    ['请输入印章标题', () => (form.sealTitleParam = 'a')],
+    ['请输入申请事由', () => (form.requestReason = 'b')],
+    ['请输入主送单位', () => (form.principalReceiverUnit = 'c')],
+    ['请输入 附件一 的附件名称', () => (document.fileName = '合同')],
+    ['请上传 附件一 的附件', () => (document.attachmentsMobile[0].filePath = 'x')],
+  ];
+  for (const [missing, enter] of entries) {
+    expect(problemOf(form)).toBe(missing);
+    enter();
+  }
   expect([problemOf(form), chainProblem(form)]).toEqual([undefined, '审批流未获取成功，请重选印章名称']);
   form.chain = [step('甲'), step('')];
   expect(chainProblem(form)).toBe('请添加部门负责人');
@@ -107,6 +109,7 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await press('华东区域公司');
   await press('杭州岚峰置业有限公司');
   await press('杭州岚峰置业有限公司合同章');
+  await expect.element(page.getByRole('textbox', { name: '印章类型' })).toHaveValue('合同章');
   await page.getByPlaceholder('请填写印章标题').fill('总包合同盖章');
   await page.getByPlaceholder('请填写申请事由').fill('签约');
   await page.getByPlaceholder('请填写主送单位').fill('建设单位');
@@ -136,6 +139,7 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   const isComplete = () =>
     expect.element(page.getByText('添加附件')).toHaveStyle({ color: 'rgb(0, 128, 255)' });
   await page.getByPlaceholder('请输入附件名称').fill('总包合同');
+  for (const change of ['增加', '增加', '减少']) await row(change).click();
   await addPicture.click();
   await isComplete();
   await press('添加附件');
@@ -152,6 +156,10 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await clearFaults();
   await addPicture.click();
   await isComplete();
+  await press('添加附件');
+  await sees('附件三');
+  await press('删除');
+  await expect.element(page.getByText('附件三')).not.toBeInTheDocument();
   // Those who approve for one organisation do not for another.
   await failNext(`SealNew/SealStampService/${CHAIN}`, { body: { state: false, message: '审批流维护中' } });
   await row('申请人单位').click();
@@ -167,7 +175,10 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   expect(await serverLog('StartStampMobile')).toEqual([]);
   const person = { id: 'U-9', code: 'U-9', displayName: '韩东升', objectType: 'Users' };
   businessControls.persons.answer([person]);
-  await page.getByRole('button', { name: '添加审批人' }).click();
+  await row('添加审批人').click();
+  await row('删除审批人').click();
+  await sees('请添加审批人员');
+  await row('添加审批人').click();
   await sees('韩东升');
 
   await failNext('SealNew/SealStampService/StartStampMobile', { status: 500 });
@@ -194,6 +205,7 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await clearFaults();
   await sees('提交成功');
   expect(globals.myActions.currentScene).toBe('start');
+  expect(await draftOf('sealUseForm').read()).toBeUndefined();
   const { body } = (await serverLog('StartStampMobile')).at(-1)!;
   const { sealApprovalCollection: approvers, ...form } = body;
   const material = (fileName: string, stampNumber: number) => ({
@@ -231,7 +243,7 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
     sealName: '杭州岚峰置业有限公司合同章',
     sealCode: '2010-2',
     userOrg: { id: '10', orgnizationName: '集团总部', sideline: '0', fullPath: '岚峰集团/集团总部' },
-    requestMaterialList: [material('总包合同', 1), material('补充协议', 5)],
+    requestMaterialList: [material('总包合同', 2), material('补充协议', 5)],
   });
   expect(approvers.map(({ approvalUserName }: any) => approvalUserName)).toEqual([
     '江若兰',
@@ -241,7 +253,22 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
     '章建平',
   ]);
   // Asked again after each choice: seal, person of the project, line.
-  expect((await serverLog(CHAIN)).at(-1)!.query).toMatchObject({ sealCode: '2010-2', projectLineCode: 'CB' });
+  expect((await serverLog(CHAIN)).at(-1)!.query).toEqual({
+    requestID: '10014',
+    sealCode: '2010-2',
+    sealName: '杭州岚峰置业有限公司合同章',
+    sealCategoryCode: '2',
+    sealCategoryName: '合同章',
+    userOrgId: '10',
+    userOrgName: '集团总部',
+    isHaveProject: 'true',
+    isHaveProjectPerson: 'true',
+    projectCode: 'PJ0512-03',
+    projectRoleInfoName: '成本经理',
+    projectRoleCode: 'CB01',
+    projectPeriod: '2',
+    projectLineCode: 'CB',
+  });
 });
 
 test('a company without its principal is told of; what was begun is offered again', async () => {

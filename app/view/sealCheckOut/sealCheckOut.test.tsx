@@ -109,6 +109,12 @@ async function chooseSeal() {
   await sees('印章借出明细列表');
 }
 
+async function pick(row: string, option: string) {
+  await press(row);
+  await page.getByRole('radio', { name: option }).click();
+  await press('确定');
+}
+
 async function chooseMonitor() {
   businessControls.persons.answer([{ id: 'u1', code: 'u1', displayName: '罗一鸣', objectType: 'Users' }]);
   await button('监印人').click();
@@ -119,7 +125,31 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   await button('监印人').click();
   await sees('请选择印章名称');
   await chooseSeal();
+  await expect.element(page.getByRole('textbox', { name: '印章类型' })).toHaveValue('合同章');
+  await expect.element(page.getByRole('textbox', { name: '印章保管人' })).toHaveValue('罗一鸣');
+  await sees('许文静');
+  await page.getByRole('switch').click();
+  await button('项目').click();
+  await page.getByPlaceholder('请输入要查询的项目').fill('岚汇天地');
+  await press('搜索');
+  await press('岚汇天地');
+  await sees('成本-成本经理（主责）');
   await chooseMonitor();
+  await pick('使用时长', '长期(超过24小时)');
+  await sees('总裁审批');
+  expect((await serverLog('LoadSealBorrowApprovers')).at(-1)!.body).toEqual({
+    requestID: '10014',
+    userOrgId: '10',
+    useTime: '2',
+    isHaveProject: true,
+    projectCode: 'PJ0512-03',
+    projectRoleInfoName: '成本经理',
+    projectRoleCode: 'A1',
+    projectPeriod: 2,
+    professionalLineRoleCode: 'CB',
+    monitoringPeopleID: 'u1',
+    sealCode: '1000-2',
+  });
   await page.getByLabelText('借出原因').fill('现场签约');
   await page.getByLabelText('主送单位').fill('建设单位');
 
@@ -130,14 +160,29 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     objectType: 'Users',
   }));
   businessControls.persons.answer(people);
-  await button('在部门负责人后添加节点').click();
-  await press('确定');
-  await sees('添加的节点没有选中人员');
+  const addNode = async (name: string) => {
+    await button('在部门负责人后添加节点').click();
+    await press('确定');
+    await sees('添加的节点没有选中人员');
+    await button('选择审批人').click();
+    await sees('白露');
+    await page.getByLabelText('节点名称').fill(name);
+    await press('确定');
+    await expect.element(button(`删除${name}`)).toBeVisible();
+  };
+  await addNode('项目会签');
+  await addNode('多余的');
+  await button('删除多余的').click();
+  await expect.element(page.getByText('多余的')).not.toBeInTheDocument();
+
+  await button('删除江若兰').click();
+  await button('删除郑国栋').click();
+  await press('提交');
+  await sees('审批人不能为空');
+  await button('修改法务会签').click();
   await button('选择审批人').click();
   await sees('白露');
-  await page.getByLabelText('节点名称').fill('项目会签');
   await press('确定');
-  await sees('项目会签');
 
   await press('提交');
   await sees('提交成功');
@@ -147,7 +192,7 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     requestID: '10014',
     userOrgId: '10',
     userOrgName: '集团总部',
-    useTimeCode: '1',
+    useTimeCode: '2',
     planBorrowTime: expect.stringMatching(/^\d{4}-\d\d-\d\d 08:30$/),
     planReturnTime: expect.stringMatching(/^\d{4}-\d\d-\d\d 17:00$/),
     sealCode: '1000-2',
@@ -160,24 +205,35 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     monitoringPeopleID: 'u1',
     reason: '现场签约',
     mainOrg: '建设单位',
-    isHaveProject: false,
-    projectCode: false,
-    projectName: false,
-    projectRoleInfoCode: '',
-    projectRoleInfoName: '',
-    projectRoleCode: '',
-    projectRoleName: '',
-    projectPeriod: 0,
-    projectPeriodName: '',
-    professionalLineRoleCode: '',
-    professionalLineRoleName: '',
+    isHaveProject: true,
+    projectCode: 'PJ0512-03',
+    projectName: '岚汇天地',
+    projectRoleInfoCode: 'CB01',
+    projectRoleInfoName: '成本经理',
+    projectRoleCode: 'A1',
+    projectRoleName: '（主责）',
+    projectPeriod: 2,
+    projectPeriodName: '施工阶段',
+    professionalLineRoleCode: 'CB',
+    professionalLineRoleName: '成本',
   });
-  expect(nodes[1]).toMatchObject({
+  expect(nodes[1]).toEqual({
     approvalCnName: '项目会签',
+    approvalID: '',
     approvalUserName: '韩东升;白露',
     approvalUserID: 'p0;p1',
     isCountersign: true,
+    allowAdd: true,
+    allowAlter: true,
+    sort: 0,
   });
+  expect(nodes.map((node: BorrowApprovalRecord) => node.approvalUserName)).toEqual([
+    '韩东升',
+    '韩东升;白露',
+    '韩东升;白露',
+    '顾承远',
+    '罗一鸣',
+  ]);
 
   await expect.element(button('提交')).not.toBeInTheDocument();
   globals.myActions.jump('sealCheckOut');
@@ -189,6 +245,7 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
 test('nobody approves a lending who was asked for with another monitor', async () => {
   await readRules();
   await chooseSeal();
+  await pick('申请人所属业务组织', '杭州公司');
   await failNext('SealNew/SealBorrowMobile/LoadSealBorrowApprovers', { status: 500 });
   await chooseMonitor();
   await sees('罗一鸣');
@@ -211,7 +268,18 @@ test('nobody approves a lending who was asked for with another monitor', async (
   expect(await serverLog('StartUpSealBorrowProcess')).toEqual([]);
   await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
   await press('提交');
-  await expect.poll(async () => (await serverLog('StartUpSealBorrowProcess')).length).toBe(1);
+  const sent = async () => (await serverLog('StartUpSealBorrowProcess')).map(({ body }) => body);
+  await expect.poll(sent).toHaveLength(1);
+  expect((await sent())[0]).toMatchObject({
+    userOrgId: '201',
+    userOrgName: '杭州公司',
+    useTimeCode: '1',
+    isHaveProject: false,
+    projectCode: false,
+    projectName: false,
+    projectPeriod: 0,
+  });
+  expect((await serverLog('LoadApproverCount')).at(-1)!.body).toEqual({ userOrgId: '201' });
 });
 
 test('a return before the borrowing is told of, and put right', async () => {
