@@ -16,6 +16,7 @@ import { oldMessageScenes } from './tabScenes';
 beforeEach(async () => {
   await showScenes([
     { key: 'start', component: async () => () => null },
+    { key: 'webViewContainer', component: async () => () => null },
     ...oldMessageScenes,
     ...messageListScenes,
   ]);
@@ -56,12 +57,21 @@ test('a list of one type: pages follow each other once, and end', async () => {
   expect(count(/第 1 批/)).toBe(1);
 });
 
-test('a deleted message leaves the list', async () => {
-  open('classificationMessage', { mt: 'Activity', title: '员工活动' });
-  await expect.element(page.getByText('活动报名')).toBeVisible();
-  (page.getByText('删除').element() as HTMLElement).click();
+test('only a deleted message leaves the list, and only when the server says yes', async () => {
+  open('classificationMessage', { mt: 'SysMsgPush', title: '系统消息' });
+  await expect.element(page.getByText('祝大家假期愉快，出行平安。')).toBeVisible();
+  // The greeting leads nowhere.
+  expect(count('查看详情')).toBe(2);
+  const remove = () => (page.getByText('删除', { exact: true }).nth(1).element() as HTMLElement).click();
+  await failNext('Message/DeleteMessageByCode', { body: { state: false } });
+  remove();
+  await expect.element(page.getByText('删除失败')).toBeVisible();
+  await expect.element(page.getByText('年度经营大会', { exact: true })).toBeVisible();
+  remove();
   await expect.element(page.getByText('删除成功')).toBeVisible();
-  await expect.element(page.getByText('暂无内容')).toBeVisible();
+  await expect.element(page.getByText('年度经营大会', { exact: true })).not.toBeInTheDocument();
+  for (const title of ['系统升级通知', '节日问候'])
+    await expect.element(page.getByText(title, { exact: true })).toBeVisible();
 });
 
 test('an opened message loses its mark on its card and in the list of all types', async () => {
@@ -69,7 +79,7 @@ test('an opened message loses its mark on its card and in the list of all types'
   open('oldMessage');
   await page.getByText('刷新').click();
   const summary = page.getByRole('button', { name: '流程催办' });
-  await expect.element(summary).toHaveTextContent('发来一条新消息请查看');
+  await expect.element(summary).toHaveTextContent(/^流程催办\d\d:\d\d发来一条新消息请查看$/);
   await summary.click();
   await expect.element(page.getByRole('img', { name: '未读' })).toBeVisible();
   await page.getByText('查看详情').first().click();
@@ -80,11 +90,21 @@ test('an opened message loses its mark on its card and in the list of all types'
 
 test('a request to join a circle is answered on its card', async () => {
   open('classificationMessage', { mt: 'DelvarineCircle', title: '岚峰圈' });
+  await failNext('Circle/MsgJoinCircle', { status: 500 });
+  await page.getByRole('button', { name: '拒绝' }).click();
+  await expect.poll(async () => (await serverLog('MsgJoinCircle'))[0]?.status).toBe(500);
   await page.getByRole('button', { name: '同意' }).click();
   await expect.poll(() => count('已同意')).toBe(2);
-  const [{ body }] = await serverLog('MsgJoinCircle');
-  expect(body).toMatchObject({ ID: 'badminton', Agree: true, CreatorName: '林书瑶' });
-  expect(await queries('UpdateStatus')).toEqual([{ messageCode: body.msgID }]);
+  const [{ body: no }, { body: yes }] = await serverLog('MsgJoinCircle');
+  expect(no).toEqual({ ...yes, Agree: false });
+  expect(yes).toEqual({
+    ID: 'badminton',
+    Agree: true,
+    Creator: '10015',
+    CreatorName: '林书瑶',
+    msgID: expect.any(String),
+  });
+  expect((await queries('UpdateStatus'))[0]).toEqual({ messageCode: yes.msgID });
 });
 
 test('all messages: the next page is asked for by the minute of the last row', async () => {
@@ -109,6 +129,16 @@ test('one row stands for the capital projects and opens them', async () => {
   await page.getByText('资本主线').click();
   await expect.element(page.getByText('投决会议')).toBeVisible();
   expect([count('合同订立'), count('流程催办'), count('资本主线')]).toEqual([1, 0, 0]);
+  await page.getByText('投决会议').click();
+  for (const [button, address] of [
+    ['查看项目', /projects\.htm$/],
+    ['查看详情', /project\.htm$/],
+  ] as const) {
+    await page.getByRole('button', { name: button }).click();
+    await expect.poll(() => globals.myActions.currentScene).toBe('webViewContainer');
+    expect(globals.myActions.currentParams.url).toMatch(address);
+    globals.myActions.pop();
+  }
 });
 
 test('the fold keeps the order and drops the main line', () => {

@@ -11,6 +11,7 @@ import dayjs from 'dayjs';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { openMessageTarget } from './openMessageTarget';
 import { contentOf, type MessageRecord, reportWeekOf } from './records';
+import { openClockIn, openMeeting, openPlan } from './reminder/targets';
 
 const scene = (key: string): SceneEntry => ({ key, component: async () => () => null });
 const keys =
@@ -182,6 +183,33 @@ test.each<[what: string, message: MessageRecord, scene: string, params: object, 
   openMessageTarget(message, { from: 'messages', ...opening });
   await expect.poll(opened).toEqual([sceneKey, params]);
   expect(toasts).toEqual([]);
+});
+
+test.each<[open: (reminder: MessageRecord) => void, reminder: MessageRecord, scene: string, params: object]>([
+  [openClockIn, { moduleType: 'SigninException' }, 'myAttendance', { jumpType: 'abnormalPunchCard' }],
+  [openClockIn, { moduleType: 'Signin' }, 'signIn', {}],
+  [openPlan, { messageTitleName: '计划提醒', meetingCode: 'p1' }, 'newPMIndex', {}],
+  [
+    openPlan,
+    { messageTitleName: '生日提醒', meetingCode: 'c1' },
+    'customerDetail',
+    { title: '客户详情', person: { code: 'c1' }, hideEditBtn: true },
+  ],
+  [
+    openMeeting,
+    { moduleType: 'MeetingRoomManager', meetingCode: 'r1' },
+    'eMeetingDetail',
+    { info: { id: 'r1' }, promise: true },
+  ],
+  [
+    openMeeting,
+    { meetingCode: 'weekly' },
+    'newMeetingDetail',
+    { info: expect.objectContaining({ id: 'weekly', meetingRoom: '1203 会议室' }) },
+  ],
+])('%o: reminder %o', async (open, reminder, sceneKey, params) => {
+  open(reminder);
+  await expect.poll(opened).toEqual([sceneKey, params]);
 });
 
 test.each<[what: string, message: MessageRecord, opening?: object]>([

@@ -54,6 +54,7 @@ test('a title is added from the list of companies, changed after a refusal, and 
   // The list below has heard of it, and the side menu leads there.
   await press('苏州岚峰房地产开发有限公司');
   expect(globals.userInfo?.invoiceCount).toBe(1);
+  await sees('江南银行苏州园区支行');
   await press('编辑');
   await page.getByPlaceholder('请输入公司电话').fill('0512-1234');
   await page.getByRole('button', { name: '返回' }).last().click();
@@ -64,19 +65,24 @@ test('a title is added from the list of companies, changed after a refusal, and 
   // Whoever got the link before sees the change, too.
   const shared = await fetch(globals.myActions.currentParams.data.shareUrl);
   expect(await shared.text()).toContain('0512-1234');
-  expect(
-    (await serverLog('Invoice/Save')).map(({ body }) => [body.code !== undefined, body.phoneNumber]),
-  ).toEqual([
-    [false, '0571-88102468'],
-    [false, '0571-88102468'],
-    [true, '0512-1234'],
-  ]);
+  const company = {
+    companyName: '苏州岚峰房地产开发有限公司',
+    taxpayerId: expect.stringMatching(/^91330100MA2/),
+    openingBank: '江南银行苏州园区支行',
+    bankAccount: expect.stringMatching(/^5710/),
+    phoneNumber: '0571-88102468',
+    address: '苏州市工业园区星湖街218号',
+  };
+  const saved = (await serverLog('Invoice/Save')).map(({ body }) => body);
+  expect(saved.slice(0, 2)).toEqual([company, company]);
+  expect(saved[2]).toMatchObject({ ...company, code: expect.any(String), phoneNumber: '0512-1234' });
 
   await press('编辑');
   await press('删除');
   await press('确定');
   await sees('暂无内容');
   expect(globals.myActions.currentScene).toBe('invoiceList');
+  await expect.poll(() => globals.userInfo?.invoiceCount).toBe(0);
 });
 
 test('after a title was deleted in the list, the next page begins with the one that follows', async () => {

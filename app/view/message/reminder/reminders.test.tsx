@@ -54,6 +54,7 @@ test('a refused answer to an invitation puts the buttons back', async () => {
   await page.getByRole('button', { name: '残忍拒绝' }).click();
   await expect.element(page.getByText('操作失败，请重试')).toBeVisible();
   await expect.element(page.getByRole('button', { name: '残忍拒绝' })).toBeVisible();
+  expect(await queries('AcceptOrRefuseMeetingMessage')).toMatchObject([{ meetingTypeCode: '3' }]);
 });
 
 test('while one invitation is answered, another can be neither answered nor opened by its buttons', async () => {
@@ -88,15 +89,23 @@ test('badges of the hub follow reading, answering, deleting and clearing', async
   await expect.element(page.getByText(/白景山明天生日/)).toBeVisible();
   await page.getByRole('button', { name: '删除' }).last().click();
   await expect.element(page.getByText('删除成功')).toBeVisible();
+  expect([count(/白景山明天生日/), count(/滨江中心竣工备案/)]).toEqual([0, 1]);
   phoneControls.pressBack();
   await expect.poll(() => badge('计划提醒')).toBe('1计划提醒');
 
   await page.getByRole('button', { name: '打卡提醒' }).click();
   await expect.element(page.getByText(/提交补写申请/)).toBeVisible();
-  await page.getByText('全部清空').last().click();
-  await page.getByText('确定', { exact: true }).click();
+  const clear = async () => {
+    await page.getByText('全部清空').last().click();
+    await page.getByText('确定', { exact: true }).click();
+  };
+  await failNext('Message/DeleteMessageType', { status: 500 });
+  await clear();
+  await expect.element(page.getByText('清除失败，请重试')).toBeVisible();
+  await expect.element(page.getByText(/提交补写申请/)).toBeVisible();
+  await clear();
   await expect.element(page.getByText('暂无内容')).toBeVisible();
-  expect(await queries('DeleteMessageType')).toEqual([{ type: '0' }]);
+  expect(await queries('DeleteMessageType')).toEqual([{ type: '0' }, { type: '0' }]);
   phoneControls.pressBack();
   await expect.poll(() => badge('打卡提醒')).toBe('打卡提醒');
 });
@@ -128,7 +137,10 @@ test('a meeting is cancelled by its creator, and only once', async () => {
   await expect.element(cancel).toBeVisible();
   expect(refreshReminder).not.toHaveBeenCalled();
   phoneControls.pressBack();
-  open('conferenceDetail', meeting());
+  const details = meeting();
+  open('conferenceDetail', details);
+  // As the clocks of the place show it.
+  await expect.element(page.getByText(details.date.startTime.slice(0, 19).replace('T', ' '))).toBeVisible();
   await cancel.click();
   await expect.element(page.getByText('取消成功')).toBeVisible();
   await expect.poll(() => cancel.elements().length).toBe(0);
