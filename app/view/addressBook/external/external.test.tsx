@@ -37,6 +37,9 @@ test('a contact with two numbers and a label is added, found by the label, calle
     await press('添加手机号');
     await type('请输入手机号', number);
   }
+  await type('请输入职位', '设计师');
+  await type('请输入位置', '杭州滨江');
+  await type('请输入备注', '周五不在');
   await press('标签');
   await press('客户');
   await press('完成');
@@ -50,15 +53,20 @@ test('a contact with two numbers and a label is added, found by the label, calle
   await expect.poll(sent).toHaveLength(2);
   await press('完成');
   await sees('李文');
-  const [added] = await sent();
-  expect(added).toEqual([
-    expect.objectContaining({
-      code: null,
-      name: '李文',
-      phones: ['13800000001', '0571-8800'],
-      label: '客户',
-    }),
-  ]);
+  const [[added], ...later] = await sent();
+  expect(added).toEqual({
+    code: null,
+    name: '李文',
+    phones: ['13800000001', '0571-8800'],
+    emails: [],
+    company: '',
+    position: '设计师',
+    address: '杭州滨江',
+    mark: '周五不在',
+    label: '客户',
+    photo: '',
+  });
+  expect(later).toEqual([1, 2].map(() => [{ ...added, code: expect.any(String) }]));
 
   await failNext('ContactsLabel/GetLabels', { status: 500 });
   await button('筛选').click();
@@ -82,6 +90,7 @@ test('a contact with two numbers and a label is added, found by the label, calle
   await sees('该联系人没有添加邮箱');
 
   await press('李文');
+  for (const fact of ['13800000001', '设计师', '杭州滨江', '周五不在', '客户']) await sees(fact);
   await button('更多').click();
   await press('编辑联系人');
   await type('请输入公司名称', '远洲设计');
@@ -92,7 +101,7 @@ test('a contact with two numbers and a label is added, found by the label, calle
   await sees('暂无内容');
   const labels = (await serverLog('GetListDatav1')).map(({ body }) => body.label);
   expect(new Set(labels)).toEqual(new Set(['', '供应商', '客户']));
-  expect((await serverLog('DelExtrContact')).map(({ status }) => status)).toEqual([200]);
+  expect((await serverLog('DelExtrContact')).map(({ query }) => query)).toEqual([{ code: later[0][0].code }]);
 });
 
 test('labels are only saved with the whole contact, whose details failed at first', async () => {

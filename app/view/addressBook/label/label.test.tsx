@@ -125,6 +125,13 @@ test("a colleague's labels are saved on leaving, and never before they were load
   await letGo();
   await expect.poll(() => callBack.mock.calls.length).toBe(1);
   await expect.element(page.getByRole('button', { name: '项目例会' }).last()).toBeDisabled();
+  await press('编辑');
+  await press('项目例会');
+  globals.myActions.pop();
+  await expect.poll(() => callBack.mock.calls.length).toBe(2);
   const saved = await serverLog('ContactsLabel/SeetingUserLabelInfo');
-  expect(saved.map(({ body }) => body.choice.map(({ name }: PersonEntry) => name))).toEqual([['项目例会']]);
+  expect(saved.map(({ body }) => [body.userCode, body.choice.map(({ name }: PersonEntry) => name)])).toEqual([
+    ['10015', ['项目例会']],
+    ['10015', []],
+  ]);
 });
