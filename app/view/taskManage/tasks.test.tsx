@@ -61,7 +61,7 @@ test('a task is made for a colleague; what the server refuses stays in the form'
   });
 });
 
-test('a task is split, discussed and closed, and the lists follow', async () => {
+test('a task is split, discussed, changed and closed, and the lists follow', async () => {
   await text('提供商场活动页的素材').click();
   await text('添加子任务').click();
   await write('联系摄影师');
@@ -75,11 +75,27 @@ test('a task is split, discussed and closed, and the lists follow', async () => 
   await page.getByPlaceholder('你准备说点什么......').fill(' 场地已经订好 ');
   await text('发表').click();
   await sees('场地已经订好');
+  await page.getByRole('button', { name: '更多' }).last().click();
+  await text('修改任务').click();
+  await write('提供活动页的图片');
+  await page.getByRole('radio', { name: '高' }).click();
+  await text('完成').click();
+  await sees('提供活动页的图片（0/1）');
+  expect((await serverLog('TaskManage/Save')).at(-1)?.body).toEqual({
+    code: 'T-1007',
+    TitleContent: '提供活动页的图片',
+    startTime: '0001/1/1 0:00:00',
+    Deadline: '0001/1/1 0:00:00',
+    Priority: 3,
+    Executor: '10062',
+    ExecutorName: '艾米娜·阿布都热合曼',
+    copyPersons: [expect.objectContaining({ userCode: '10015', name: '林书瑶' })],
+  });
   await page.getByRole('button', { name: '返回' }).last().click();
 
   await sees('0/1');
   const mark = (checked: boolean) =>
-    page.getByRole('checkbox', { name: '提供商场活动页的素材', checked }).first();
+    page.getByRole('checkbox', { name: '提供活动页的图片', checked }).first();
   await mark(false).click();
   await text('完成并关闭').click();
   await expect.element(mark(false)).not.toBeInTheDocument();

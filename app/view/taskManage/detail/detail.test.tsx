@@ -11,8 +11,8 @@ import { page } from 'vitest/browser';
 import { taskManageScenes } from '../scenes';
 import { dateFormat, dateFormatColor } from './taskDateFormat';
 
-const text = (words: string) => page.getByText(words, { exact: true });
-const sees = (words: string) => expect.element(text(words).last()).toBeVisible();
+const text = (words: string | RegExp) => page.getByText(words, { exact: true });
+const sees = (words: string | RegExp) => expect.element(text(words).last()).toBeVisible();
 const press = (words: string) => text(words).last().click();
 const mark = (title: string) => page.getByRole('checkbox', { name: title, exact: true }).last();
 const more = () => page.getByRole('button', { name: '更多' }).last();
@@ -54,6 +54,16 @@ test('times show their year, deadlines of the next week a colour', () => {
 
 test('an open child is asked about before its task is done; then nothing of it can be changed', async () => {
   await open('tMDetailPage', 'T-1001', { tabIndex: 0 });
+  const day = dayjs().format('YYYY年MM月DD日');
+  for (const known of [
+    /^韩东升指派 \| /,
+    '周宇',
+    `${day} 18:00`,
+    '林书瑶、邵志强',
+    '唐子昂执行',
+    `${day} 15:00截止`,
+  ])
+    await sees(known);
   await failNext('TaskManage/ChangeTaskState', { body: { state: false } });
   await mark('完成回归测试').click();
   await sees('改变状态时出现问题请重试');
@@ -96,6 +106,12 @@ test('who only reads a task may take it off the own lists, and no more', async (
   await press('未完成');
   await sees('主任务已完成不能变更子任务状态！');
   expect(await asked('ChangeTaskState')).toEqual([]);
+
+  globals.myActions.pop();
+  await more().click();
+  await press('移除');
+  await expect.poll(stack).toBe('taskManage');
+  expect(await asked('RemoveTask')).toEqual([{ code: 'T-0988' }]);
 });
 
 test.each([

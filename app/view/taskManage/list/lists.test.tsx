@@ -2,6 +2,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
+import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { taskManageScenes } from '../scenes';
@@ -46,6 +47,31 @@ const scenes = [...taskManageScenes].sort(
 );
 
 beforeEach(clearServerLog);
+
+test('rows say who gave the task, until when, how much is done and what it belongs to; done ones stand below', async () => {
+  await showScenes(scenes);
+  await expect.element(mark('核对培训名单')).toBeVisible();
+  const day = (from: number) => dayjs().add(from, 'day').format('YYYY年MM月DD日');
+  const rowOf = (title: string) => mark(title).first().element().parentElement?.textContent;
+  expect(
+    ['整理本周版本的上线清单', '核对培训名单', '收集同事对新版工作台的意见', '挑选部门图书角的新书'].map(
+      rowOf,
+    ),
+  ).toEqual([
+    `高整理本周版本的上线清单韩东升指派${day(0)} 18:00 截止|2/5`,
+    `中核对培训名单林书瑶指派${day(3)} 12:00 截止属于任务：组织新员工移动办公培训`,
+    '低收集同事对新版工作台的意见给自己的',
+    '挑选部门图书角的新书我指派的',
+  ]);
+  await press('我发出的');
+  const order = () =>
+    page
+      .getByRole('checkbox')
+      .or(page.getByRole('heading'))
+      .elements()
+      .map((element) => element.ariaLabel ?? element.textContent);
+  await expect.poll(() => order().join()).toContain('整理崩溃日志的分类规则,已完成,更新部门通讯录');
+});
 
 test('a mark finishes a task, after a question when others still work on it; what was paged in stays', async () => {
   await showScenes(scenes);

@@ -150,6 +150,7 @@ test('colleagues of one grade travel under the names of their documents', async 
       callback,
     });
   open();
+  await sees(globals.config.TravelApplication.foreignAlert);
   await press('确定');
   await sees('请选择内部人员');
   await press('韩东升');
