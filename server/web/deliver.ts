@@ -41,18 +41,18 @@ function typeOf(reply: Response, html: string) {
 const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /** Where hosts deliver files that people have uploaded. */
-const fileServices = /\b(file(down)?service|getfilestream|file\b.*\bdownload|yunpan\b.*\bapi)\b/i;
+const fileServices =
+  /\b(file(down)?service|getfilestream|houseacceptance\b.*\bfile|yunpan\b.*\bapi|custom-interfaces)\b/i;
 
-/** Whether a reply is such a file: other hosts say what it is called. A path that can't be read may lead to one, too. */
-export function isUpload({ headers }: Response, { pathname }: URL) {
-  if (headers.has('content-disposition')) return true;
-  try {
-    // Some servers leave out what follows a semicolon before they read the path.
-    return fileServices.test(decodeURIComponent(pathname.replace(/;[^/]*/g, '')));
-  } catch {
-    return true;
-  }
+/** As a server may read it that unescapes twice. Names in any encoding stay apart from its plain letters. */
+function unescaped(path: string): string {
+  const read = path.replace(/%([\da-f]{2})/gi, (_, code) => String.fromCharCode(Number.parseInt(code, 16)));
+  return read === path ? path : unescaped(read);
 }
+
+/** Whether a reply is such a file: other hosts say what it is called. */
+export const isUpload = ({ headers }: Response, { pathname }: URL) =>
+  headers.has('content-disposition') || fileServices.test(unescaped(pathname));
 
 /**
  * A page among them may be anybody's: it gets no origin, so that it reaches nothing of the group's web apps. The base is

@@ -98,11 +98,11 @@ test('a real host sees a phone, and its page comes with the bridge and with cook
 
 test.each([
   ['OmbrixWebApp/list;jsessionid=1', false],
-  ['MobileBusiness/File%44ownService/down/file', true],
-  ['MobileBusiness/FileDownService;%E4/down/file', true],
-  ['MobileBusiness/File%44ownService/%E4', true],
+  ['OmbrixWebApp/%C4%E3%BA%C3/Files/download.htm', false],
+  ['MobileBusiness/File%2544ownService;%E4/down/file', true],
+  ['MobileBusiness/FileService/fileDownLoad/DownLoadFile', true],
   ['OmbrixWebApi/tavrinapi/Notification/GetFileStream', true],
-  ['OmbrixWebApi/File/.;/DownLoad', true],
+  ['MobileWebApp/HouseAcceptance/.;/File/DownLoad', true],
   ['yunpan/api/file/content', true],
 ])('a page at %s is taken for one that somebody has uploaded: %s', async (path, isUpload) => {
   const page = await fetch(`${folder}/${path}`, { headers: { accept: 'text/html' } });
