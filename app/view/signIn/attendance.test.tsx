@@ -14,7 +14,7 @@ import { page } from 'vitest/browser';
 import { AbnormalReasonPopup } from './calendar/AbnormalReasonPopup';
 import { type AttendanceDay, detailOf, isOpenFor, type PunchEntry, statusOf } from './calendar/days';
 import { calendarScenes } from './calendar/scenes';
-import { UpdatePunchPopup } from './calendar/UpdatePunchPopup';
+import { isComing, longTime } from './punch/clock';
 import { punchScenes } from './punch/scenes';
 import { punchLocationService } from './quickPunch';
 
@@ -42,11 +42,36 @@ test('an explanation can be written in its month and on the first day of the nex
   const open = (day: string, today: string) => isOpenFor(day, today);
   expect([open('2024-02-29', '2024-03-01'), open('2024-02-29', '2024-03-02')]).toEqual([true, false]);
   expect([open('2023-12-29', '2024-01-01'), open('2024-01-02', '2024-01-30')]).toEqual([true, true]);
-  expect(detailOf({ ...late, unusualDesc: '堵车', descStatus: '1' }, false, true)).toMatchObject({
-    mark: '迟到',
-    explanation: '堵车',
-    canExplain: false,
-  });
+});
+
+const ask = '请填写原因说明';
+
+test.each<[string, PunchEntry, boolean, unknown[]]>([
+  ['that is missing', {}, true, ['未签退', undefined, '未签退', ask, true]],
+  ['that is missing, in a month that is over', {}, false, ['未签退', undefined, '未签退', '', false]],
+  ['in time', { ...ok, punchTime: '18:02' }, true, ['岚峰大厦', '18:02', undefined, ask, true]],
+  ['too early', { ...late, punchTime: '17:30' }, true, ['岚峰大厦', '17:30', '早退', ask, true]],
+  [
+    'elsewhere, with a reason that can be changed',
+    { ...out, isValid: true, punchTime: '18:02', unusualDesc: '在杭州', descStatus: '2' },
+    false,
+    ['不在打卡范围内', '18:02', '公出', '在杭州', true],
+  ],
+  [
+    'with a reason that stands',
+    { ...late, unusualDesc: '接孩子', descStatus: '1' },
+    true,
+    ['岚峰大厦', undefined, '早退', '接孩子', false],
+  ],
+])('of clocking out %s the day tells', (_, half, isOpen, told) => {
+  const { place, time, mark, explanation, canExplain } = detailOf(half, true, isOpen);
+  expect([place, time, mark, explanation, canExplain]).toEqual(told);
+});
+
+test('people come from four in the morning to noon', () => {
+  const at = (hour: number, minute: number) => new Date(2024, 2, 5, hour, minute);
+  expect([at(3, 59), at(4, 0), at(11, 59), at(12, 0)].map(isComing)).toEqual([false, true, true, false]);
+  expect(longTime(at(8, 5))).toBe('2024年03月5日 08:05');
 });
 
 /** Sets the server's clock to an hour of this day. */
@@ -74,13 +99,35 @@ test('clocking in by hand, then by itself on the way home', async () => {
 
   globals.myActions.jump('signIn');
   await sees(/^北京市朝阳区/);
+  const tip = page.getByRole('button', { name: '知道了' });
+  await tip.click();
+  await expect.element(tip).not.toBeInTheDocument();
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await sees('打卡成功');
   await sees('考勤统计');
+  const [{ body }] = await serverLog('Sign/Punch');
+  expect(body).toEqual({
+    Address: expect.stringMatching(/^北京市朝阳区/),
+    Lat: 39.9087,
+    Lng: 116.4605,
+    IsUnusual: false,
+    UnusualType: '',
+    UnusualDesc: '',
+    IsQuickPunch: false,
+    MapType: 0,
+  });
   await atHour(18);
   await punchLocationService.getLocation('punch', answered);
   expect(answered.mock.calls[0][0]).toMatchObject({ isRedirect: true, punchType: 1 });
   expect(await punches()).toEqual([false, true]);
+
+  await failNext('Sign/IsInRangeNew', {
+    body: { state: true, data: { isHaveUnit: false, isInRange: false } },
+  });
+  await showScenes(punchScenes);
+  await sees('未加入打卡管理单元');
+  expect(page.getByText('不在打卡范围内').query()).toBeNull();
+  expect(tip.query()).toBeNull();
 });
 
 test('another city is reported, once', async () => {
@@ -129,6 +176,7 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   await sees('不在打卡范围内');
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await press('出差');
+  await page.getByPlaceholder('请输入详细说明').fill('项目验收');
   await failNext('Sign/Punch', { body: { state: true, data: { isRedirect: false, msg: '打卡系统结算中' } } });
   await press('确定');
   await sees('打卡系统结算中');
@@ -137,8 +185,15 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   await press('确定');
   await expect.poll(() => globals.myActions.currentScene).toBe('myAttendance');
   const [, , { body }] = await serverLog('Sign/Punch');
-  expect(body).toMatchObject({ IsUnusual: true, UnusualType: '出差' });
-  expect(body).not.toHaveProperty('IsQuickPunch');
+  expect(body).toEqual({
+    Address: expect.stringMatching(/^北京市/),
+    Lat: 39.95,
+    Lng: 116.4605,
+    IsUnusual: true,
+    UnusualType: '出差',
+    UnusualDesc: '项目验收',
+    MapType: 0,
+  });
   globals.myActions.pop();
   expect(globals.myActions.currentScene).toBe('signIn');
 });
@@ -190,25 +245,39 @@ test('who has not let the phone be located hears that, and nothing is sent', asy
 });
 
 test('a morning’s punch that is replaced elsewhere goes with its reason', async () => {
-  const popup = createRef<UpdatePunchPopup>();
-  const onConfirm = vi.fn();
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 2, 5, 9, 30) });
+  onTestFinished(() => void vi.useRealTimers());
   phoneControls.position.answer({ latitude: 39.95123456789012, longitude: 116.4605 });
-  await showScenes([
-    { key: 'start', component: async () => () => <UpdatePunchPopup ref={popup} onConfirm={onConfirm} /> },
-  ]);
-  await expect.poll(() => popup.current).toBeTruthy();
-  popup.current!.open();
+  await showScenes([...punchScenes, ...calendarScenes]);
+  globals.userInfo!.isBaidu = false;
+  await clearServerLog();
+  const answer = (punchTime: string) => {
+    const data = [{ day: '2024-03-05', am: { ...ok, code: 'A1', punchTime } }];
+    return failNext('Sign/GetResultByMonth', { body: { state: true, data } });
+  };
+  await answer('08:52');
+  globals.myActions.jump('myAttendance', {});
+  await sees('08:52');
+  await press('更新打卡');
   await sees(/^当前地址不在打卡范围内/);
   await press('其他');
   await page.getByPlaceholder('请输入详细说明').fill('早会改在工地');
+  await failNext('Sign/UpdatePunch', { body: { state: true } });
+  await answer('09:30');
   await press('确定');
-  await expect.poll(() => onConfirm.mock.calls.length).toBe(1);
-  expect(onConfirm.mock.calls[0][0]).toMatchObject({
+  await sees('更新成功');
+  await sees('09:30');
+  const [{ body }] = await serverLog('Sign/UpdatePunch');
+  expect(body).toEqual({
+    Address: expect.stringMatching(/^北京市/),
     Lat: 39.951234567,
+    Lng: 116.4605,
     IsUnusual: true,
     UnusualType: '其他',
     UnusualDesc: '早会改在工地',
     IsQuickPunch: false,
+    MapType: 1,
+    code: 'A1',
   });
 });
 
@@ -277,7 +346,13 @@ test('a day is explained: with a reason, though without words, and the day shows
   await press('确定');
   await expect.element(page.getByRole('button', { name: /^3月5日.*公出/ }).first()).toBeVisible();
   const [{ body }] = (await serverLog('Sign/UpdateUnusual')).slice(-1);
-  expect(body).toMatchObject({ Code: 'A1', UnusualType: '公出', UnusualDesc: '无' });
+  expect(body).toEqual({
+    Code: 'A1',
+    PunchDate: '2024-03-05',
+    PunchType: 0,
+    UnusualType: '公出',
+    UnusualDesc: '无',
+  });
 });
 
 test('who comes back to the calendar on another day sees that one', async () => {
@@ -300,16 +375,16 @@ test('who comes back to the calendar on another day sees that one', async () => 
 
 test('an explanation goes back with the date as the server wrote it', async () => {
   await showScenes([...punchScenes, ...calendarScenes]);
-  const am = { ...late, unusualType: '其他', unusualDesc: '堵车', descStatus: '2', code: 'A1' };
+  const pm = { ...late, unusualType: '其他', unusualDesc: '堵车', descStatus: '2', code: 'P1' };
   const day = '2024/3/5 0:00:00';
-  await failNext('Sign/GetResultByMonth', { body: { state: true, data: [{ day, am, pm: ok }] } });
+  await failNext('Sign/GetResultByMonth', { body: { state: true, data: [{ day, am: ok, pm }] } });
   globals.myActions.jump('myAttendance', { pdate: '2024-03-05' });
   await press('堵车');
   await press('公出');
   await press('确定');
   await expect
     .poll(async () => (await serverLog('Sign/UpdateUnusual')).at(-1)?.body)
-    .toEqual({ Code: 'A1', PunchDate: day, PunchType: 0, UnusualType: '公出', UnusualDesc: '堵车' });
+    .toEqual({ Code: 'P1', PunchDate: day, PunchType: 1, UnusualType: '公出', UnusualDesc: '堵车' });
 });
 
 test('the banner says which punch it was, and when', async () => {

@@ -53,6 +53,7 @@ test('a month’s attendance opens by its kinds, and no month to come can be cho
   expect((await serverLog('Sign/GetResultByMonthv1')).at(-1)?.query).toEqual({ month: `${year - 1}-12-01` });
   await sees('2 次');
   await press('迟到');
+  await sees('原因说明：堵车');
   await press(`${record.pdate}  (周五)   09:12`);
   await sees('日历');
   expect(opened).toMatchObject({ pdate: record.pdate });
