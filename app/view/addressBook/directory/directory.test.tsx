@@ -64,6 +64,16 @@ test('a refused mark is taken back; what the record lacks cannot be called', asy
   await mark.click();
   await sees('常用联系人已满');
   await expect.element(mark).not.toBeChecked();
+  await mark.click();
+  await expect.element(mark).toBeChecked();
+  await failNext('AddressBook/DelContectByID', { status: 500 });
+  await mark.click();
+  await expect.element(mark).not.toBeChecked();
+  await expect.element(mark).toBeChecked();
+  await mark.click();
+  const removals = async () => (await serverLog('AddressBook/DelContectByID')).map(({ body }) => body);
+  await expect.poll(removals).toEqual([{ ContactID: '10003' }, { ContactID: '10003' }]);
+  await expect.element(mark).not.toBeChecked();
   await press('19900001003');
   expect(systemCalls.at(-1)).toEqual({ operation: 'openURL', value: 'tel:19900001003' });
   await press('挂断');
