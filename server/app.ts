@@ -115,7 +115,10 @@ function placeOf(url: URL) {
   return { root, worldName, controlName, hostKey, rest };
 }
 
-/** Who asks, as the office server, real or not, knows them; or the status that says why nobody is known. */
+/**
+ * Who asks, as the office server, real or not, knows them; or the status that says why nobody is known. For a 401 the app
+ * renews its session, so that is left to that server.
+ */
 async function guestOf(request: Request, root: string, bindings: HttpBindings): Promise<Guest | 401 | 502> {
   if (!request.headers.get('authorization')) return 401;
   // As the app itself would ask.
@@ -126,13 +129,10 @@ async function guestOf(request: Request, root: string, bindings: HttpBindings): 
   const { TROfficeApi } = hostsOf(serverSettings.environment, (key) => `${root}/to/${key}`);
   const address = `${TROfficeApi}Employee/GetUserInfo`;
   const reply = await app.request(address, { headers: Object.fromEntries(headers) }, bindings);
-  // For a 401 the app would renew a session that is in order.
-  if (!reply.ok) return reply.status === 401 ? 401 : 502;
-  // Servers also say no with a status of 200; a page in place of an answer says nothing.
-  const answer = await reply.json().catch(() => undefined);
-  if (!answer) return 502;
-  const { state = true, data } = answer;
-  return (state && data) || 401;
+  if (reply.status === 401) return 401;
+  // A record without a user, or a page in place of one, comes with a status of 200, too.
+  const { data } = (await reply.json().catch(() => null)) ?? {};
+  return data?.logonName ? data : 502;
 }
 
 app.use(async (context, next) => {
@@ -141,13 +141,11 @@ app.use(async (context, next) => {
   const place = placeOf(url);
   if (!place) return context.notFound();
   const address = place.hostKey && realAddress(place.hostKey);
-  if (address && place.hostKey === 'TextRecognition' && place.rest === TOKEN_PATH) {
-    const guest = await guestOf(request, place.root, context.env);
-    return typeof guest === 'number' ? context.body(null, guest) : recognitionToken(address, url);
-  }
-  if (place.hostKey === SIGN_ON) {
+  const wantsToken = address && place.hostKey === 'TextRecognition' && place.rest === TOKEN_PATH;
+  if (wantsToken || place.hostKey === SIGN_ON) {
     const guest = await guestOf(request, place.root, context.env);
     if (typeof guest === 'number') return context.body(null, guest);
+    if (wantsToken) return recognitionToken(address, url);
     const ask = (path: string, init: RequestInit) =>
       app.request(`${url.origin}${place.root}/to/${path}`, init, context.env);
     return toResponse(await signOn(place.rest.slice(1), guest, request.headers, ask));

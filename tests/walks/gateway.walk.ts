@@ -155,7 +155,9 @@ test('the secret for the text recognition goes with a call of the staff for its 
     fetch(gateway.address + path, { redirect: 'manual', headers: { authorization } });
   const token = '/to/TextRecognition/oauth/2.0/token?grant_type=client_credentials';
   expect((await get(token)).status).toBe(401);
-  for (const other of ['Bearer former', 'Bearer strange']) expect((await get(token, other)).status).toBe(401);
+  // A session that is in order is not renewed because the server is not.
+  expect((await get(token, 'Bearer former')).status).toBe(401);
+  expect((await get(token, 'Bearer strange')).status).toBe(502);
   expect(await (await get(token, 'Bearer present')).json()).toEqual({ access_token: 'token-1' });
   const reply = await get(`${token}&moved`, 'Bearer present');
   expect([reply.status, await reply.text()]).toEqual([502, expect.not.stringContaining('hushed')]);
