@@ -9,10 +9,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { listsScenes } from '../lists/scenes';
 import { hintsFor } from './LeaveFacts';
-import { type LeaveEntries, type LeaveTask, noEntries, type VacationItemRecord } from './leaveForm';
+import {
+  type LeaveApplyModel,
+  type LeaveEntries,
+  type LeaveTask,
+  noEntries,
+  type VacationItemRecord,
+} from './leaveForm';
 import { isFixed, withChoice } from './leaveItems';
 import { applyScenes } from './scenes';
-import { annualLeaveAdvice, problemOfForm } from './submission';
+import { annualLeaveAdvice, bodyOf, problemOfForm } from './submission';
 
 const day = (offset: number) => [...dayjs().add(offset, 'day').format('YYYY-MM-DD').split('-'), '上午'];
 const item = (type: string, days: number | '' = 1, from = 0, to = from): VacationItemRecord => ({
@@ -77,6 +83,44 @@ test('a span never ends before it begins, and annual leave goes only with its ow
   expect(withChoice(leave, 'type', ['病假'], 2)).toContain('只能选择年假、福利年假');
   expect(withChoice(leave, 'type', ['福利年假'], 2)).toMatchObject({ type: ['福利年假'] });
   expect(withChoice(leave, 'type', ['病假'], 1)).toMatchObject({ type: ['病假'] });
+});
+
+test('a change names for each of its items the one that it takes the place of', () => {
+  const choice = (value: string, code: string) => ({ label: value, value, code });
+  const choices = {
+    types: [choice('年假', 'QJ01'), choice('福利年假', 'QJ02')],
+    halves: [choice('上午', 'AM'), choice('下午', 'PM')],
+  };
+  const [first, second] = [item('年假', 1.5, 1, 2), { ...item('福利年假', 0.5, 3), id: 1 }];
+  const model = { leaves: ['M1', 'M2'].map((masterCode) => ({ masterCode })) as LeaveApplyModel['leaves'] };
+  const date = (offset: number) => day(offset).slice(0, 3).join('-');
+  const half = { startTypeCode: 'AM', endTypeCode: 'AM', remark: '搬家' };
+  const entries = { ...noEntries, leaves: [first, second], remark: '搬家' };
+  expect(bodyOf({ task: 'change', code: 'L1', model, choices }, entries, ['a.jpg'])).toEqual({
+    leaveCode: 'L1',
+    leaves: [
+      {
+        ...half,
+        attendenceItemName: '年假',
+        attendenceItemCode: 'QJ01',
+        startDate: date(1),
+        endDate: date(2),
+        daysCount: 1.5,
+        masterCode: 'M1',
+      },
+      {
+        ...half,
+        attendenceItemName: '福利年假',
+        attendenceItemCode: 'QJ02',
+        startDate: date(3),
+        endDate: date(3),
+        daysCount: 0.5,
+        masterCode: 'M2',
+      },
+    ],
+    files: ['a.jpg'],
+    notifyPerson: [],
+  });
 });
 
 test.each<[LeaveTask, number, number, boolean[]]>([
@@ -220,11 +264,9 @@ test('a leave is drafted, applied for with its papers, changed and cancelled', a
   await sees('1.5');
   await press('提交');
   await sees(`结束时间：${tuesday.format('YYYY-MM-DD')} 上午`);
+  await sees('1.5天');
   const [change] = await sent('StartAndMoveToLeaveChange');
-  expect(change).toMatchObject({
-    leaves: [{ daysCount: 1.5, masterCode: expect.stringMatching(/-1$/) }],
-    files: [],
-  });
+  expect(change).toMatchObject({ leaves: [{ daysCount: 1.5, masterCode: `${change.leaveCode}-1` }] });
 
   await page.getByText('取消休假', { exact: true }).first().click();
   await press('确定');
@@ -263,8 +305,48 @@ test('a form that was opened without its choices gets them when they are wanted'
   await press('假期类型');
   await sees('请等待获获取数据');
   await expect.poll(async () => (await serverLog('GetLeaveApplyModel')).length).toBe(2);
-  await fillIn('年假');
+  await fillIn('事假');
   await expect.element(reason()).toHaveValue('体检');
+  await press('提交');
+  await sees('当您休完全部年假（福利年假）后，方可申请无薪事假');
+  expect(await sent('StartAndMoveToLeaveApply')).toEqual([]);
+});
+
+test('the form tells since when somebody works here, what is left of each leave, and for which child', async () => {
+  const balance = (attendenceItemName: string, totalDays: number, remainingDays: number) => ({
+    attendenceItemName,
+    year: 2026,
+    totalDays,
+    remainingDays,
+  });
+  const data = {
+    beginWorkDate: '2010-07-01',
+    employedDate: '2015-03-02',
+    regularDate: '2015-09-02',
+    workcity: '杭州市',
+    socialSecurityCity: '苏州市',
+    annualLeaveInfoColl: [balance('年假', 10, 6.5)],
+    isAssignmentUser: true,
+    assignmentLeaveInfoColl: [balance('探亲假', 20, 12)],
+    childrenInfoModels: [{ cnName: '周可心', birthday: '2024-05-18' }],
+    attendenceItems: [{ attendenceItemName: '育儿假', attendenceItemCode: 'QJ09' }],
+  };
+  await failNext('Attendence/CommonInterface/GetLeaveApplyModel', { body: { state: true, data } });
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await press('个人基本信息');
+  await press('假期详情');
+  await sees('2010/07/01');
+  await pick('假期类型', '育儿假');
+  await sees('2024年05月18日');
+  const shown = document.body.textContent;
+  for (const line of [
+    '参加工作2010/07/01入职2015/03/02转正2015/09/02',
+    '工作城市杭州市',
+    '社保缴纳地苏州市',
+    '年假2026106.5探亲假20262012',
+    '周可心2024年05月18日',
+  ])
+    expect(shown).toContain(line);
 });
 
 test('what was typed outlives a restart, and no other user sees it', async () => {

@@ -36,7 +36,7 @@ class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly
     this.busily(
       async () => {
         const saveData = (await this.draft.read()) ?? null;
-        if (!this.life.isOver) this.router.jumpToPage('applyForVacation', { title: '请休假申请', saveData });
+        this.router.jumpToPage('applyForVacation', { title: '请休假申请', saveData });
       },
       { loading: false },
     );

@@ -1,3 +1,4 @@
+import { daily } from '@app/components/base';
 import { globals } from '@app/services/globals';
 import { today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
@@ -7,7 +8,7 @@ import { LeaveList } from './LeaveList';
 import { VacationFilterPopup } from './VacationFilterPopup';
 
 /** The leaves that the user has taken, this year's unless another time is chosen. */
-export class VacationRecordList extends LeaveList {
+class RecordList extends LeaveList {
   protected address = this.apis.getRecord;
   protected refusalText = '请求失败请重试';
   protected filter = {
@@ -42,3 +43,5 @@ export class VacationRecordList extends LeaveList {
     );
   }
 }
+
+export const VacationRecordList = daily(RecordList);

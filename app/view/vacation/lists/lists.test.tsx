@@ -33,6 +33,7 @@ beforeEach(() =>
 );
 
 test('a draft is offered again, and gone after a look at the changes', async () => {
+  await sees('国庆节');
   await globals.storageUtil.setPersonalValue('applyForVacationEditData', { remark: '探亲' });
   await page.getByRole('button', { name: '申请休假' }).dblClick();
   await sees('休假表单');
@@ -62,7 +63,9 @@ test('a leave is cancelled at once, or by an application when the server wants o
   });
   await cancelFirst();
   await sees('休假表单');
-  expect(form).toMatchObject({ taskType: 'cancel', title: '取消休假' });
+  const asked = await serverLog('Attendence/CommonInterface/CancelAttendenceLeaveDetail');
+  const { leaveCode: vacationCode } = asked.at(-1)!.query;
+  expect(form).toMatchObject({ taskType: 'cancel', title: '取消休假', vacationCode });
   globals.myActions.pop();
   await expect.element(page.getByText('休假表单')).not.toBeInTheDocument();
 
