@@ -39,6 +39,8 @@ test('a new schedule: people, reminder, a refusal, and the presses that are not 
   await press('提前1天');
   await page.getByRole('button', { name: '确定' }).click();
   await theme().fill('接口评审');
+  await page.getByPlaceholder('添加日程地点').fill('1205 会议室');
+  await page.getByPlaceholder('添加日程内容').fill('带上日志');
 
   await failNext('ScheduleManage/UpdateSchedule', { body: { state: false, message: '维护中' } });
   await press('完成');
@@ -53,8 +55,8 @@ test('a new schedule: people, reminder, a refusal, and the presses that are not 
   await scene().toBe('start');
   const body = {
     title: '接口评审',
-    place: '',
-    content: '',
+    place: '1205 会议室',
+    content: '带上日志',
     reminderTime: 5,
     startTime: '2025-03-04 14:00',
     endTime: '2025-03-04 15:00',
@@ -92,6 +94,9 @@ test('a new schedule that is left open overnight is for today, unless its day wa
 test('a schedule is read, changed and cancelled', async () => {
   globals.myActions.jump('scheduleDetail', { code: 'S-2001' });
   await sees('提前30分钟');
+  expect(document.body.textContent).toMatch(
+    / 10:00\s-\s\S+ 11:00滨江中心 12 层参与人员周宇林书瑶唐子昂提醒提前30分钟日程内容核对登录/,
+  );
   await press('修改');
   await expect.element(theme()).toHaveValue('与供应商沟通接口联调');
   await theme().fill('');
@@ -102,7 +107,19 @@ test('a schedule is read, changed and cancelled', async () => {
   // The page below shows what was saved, so that the next change begins from it.
   await scene().toBe('scheduleDetail');
   await sees('联调改为线上');
-  expect(await saved()).toMatchObject([{ code: 'S-2001', outlookId: 'S-2001', reminderTime: 3 }]);
+  expect(await saved()).toEqual([
+    {
+      code: 'S-2001',
+      outlookId: 'S-2001',
+      title: '联调改为线上',
+      place: '滨江中心 12 层',
+      content: expect.stringMatching(/^核对登录/),
+      reminderTime: 3,
+      startTime: expect.stringMatching(/ 10:00$/),
+      endTime: expect.stringMatching(/ 11:00$/),
+      participants: ['周宇', '林书瑶', '唐子昂'].map((name) => expect.objectContaining({ name })),
+    },
+  ]);
 
   await press('取消日程');
   await press('确定');

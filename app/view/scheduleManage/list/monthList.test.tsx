@@ -79,7 +79,7 @@ test('an entry is changed or cancelled from its row; a refusal leaves it there',
   };
   await ask({ url: ScheduleManageApi.updateSchedule, by: 'post', body: known });
   globals.myActions.jump('calendarView', { year: '2024', month: '3' });
-  await sees('接口评审');
+  await expect.element(button('14:00 接口评审 15:00 1205 会议室')).toBeVisible();
   await finger.drag(text('接口评审').element(), { dx: -110 });
   await button('修改').click();
   await expect.element(page.getByPlaceholder('请输入日程主题')).toHaveValue('接口评审');

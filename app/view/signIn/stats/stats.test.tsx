@@ -63,6 +63,8 @@ test('a page of punches that did not come is asked for again, and the former one
   const rows = (from: number, count: number) =>
     Array.from({ length: count }, (_, at) => ({ creatTime: `第${from + at}天`, amSignTime: '08:50' }));
   const path = 'Sign/QueryComparePurchList';
+  const punch = { creatTime: '2024-03-05', signTime: '18:02', signAddress: '望湖街37号' };
+  await failNext('Sign/PunchList', { body: [punch] });
   await failNext(path, { body: rows(1, 5) });
   globals.myActions.jump('statistic');
   await sees('第5天');
@@ -76,4 +78,13 @@ test('a page of punches that did not come is asked for again, and the former one
   await sees('第9天');
   await sees('没有数据了');
   expect((await serverLog(path)).map(({ query }) => query.page1)).toEqual(['0', '1', '1']);
+  for (const text of Object.values(punch)) await sees(text);
+
+  const [month, before] = monthChoices();
+  await page.getByRole('button', { name: '搜索' }).click();
+  await press(month);
+  await press(before);
+  await press('查询');
+  const monthOf = async (list: string) => (await serverLog(list)).at(-1)?.query.queryMonth;
+  for (const list of [path, 'Sign/PunchList']) await expect.poll(() => monthOf(list)).toBe(before);
 });
