@@ -236,6 +236,10 @@ test('steps are named first and want their approvers before the next one', async
   await press('确定');
   await expect.element(page.getByText('冯雅琴')).not.toBeInTheDocument();
 
+  persons('白露');
+  await add.first().click();
+  await sees('白露');
+
   await button('编辑部门审批').click();
   await page.getByPlaceholder('请输入环节名称').fill('部门会签');
   await press('确定');
@@ -251,6 +255,7 @@ test('steps are named first and want their approvers before the next one', async
   await press('确定');
   await sees('发送成功');
   const { body } = (await serverLog('StarteSignQuote')).at(-1)!;
+  expect(body.circulator).toEqual(['id-白露']);
   expect(body.segmentList).toEqual([{ name: '部门会签', approver: ['id-韩东升'], secondaryApprover: [] }]);
 });
 
@@ -285,6 +290,30 @@ test('a project is found by its city; its specialities are there again', async (
   await press('建筑设计专业');
   await press('确定');
   await sees('建筑设计专业;财务预算专业;');
+  await press('保存');
+
+  for (const name of ['标题', '主要内容', '决策事项', '备注']) await field(name).fill(name);
+  await press('选择常用审批');
+  await press('预算外费用支出');
+  await sees('财务审核');
+  await press('发送');
+  await sees('发送成功');
+  expect((await serverLog('StarteSignQuote')).at(-1)!.body).toMatchObject({
+    Description: '备注',
+    isSeal: false,
+    isProject: true,
+    projectName: '云栖里',
+    projectCode: 'PJ0512-01',
+    meetingTypeName: '方案设计',
+    meetingTypeCode: 'JD02',
+    projectProfessionalLineName: '建筑设计专业;财务预算专业;',
+    projectProfessionalLineCode: 'ZY01;ZY05;',
+    segmentList: [
+      { name: '部门负责人审批', approver: ['10012'], secondaryApprover: [] },
+      { name: '财务审核', approver: ['10009', '10010'], secondaryApprover: ['10011'] },
+      { name: '总裁审批', approver: ['10001'], secondaryApprover: [] },
+    ],
+  });
 });
 
 test('an empty list of stages opens no sheet, and is asked for again', async () => {
