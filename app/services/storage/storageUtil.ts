@@ -134,6 +134,12 @@ export function createStorageUtil(): StorageUtil {
     getPersonalValue: async (key) => read([key, personalId()]),
     changePersonalValue: async (key, change) => changeRecord([key, personalId()], change),
     removePersonalValue: async (key) => removeRecord([key, personalId()]),
+    async personalKeys(start) {
+      const own = personalId();
+      const range = IDBKeyRange.bound([start], [`${start}\uffff`]);
+      const keys = await database('readonly', (store) => promisifyRequest(store.getAllKeys(range)));
+      return (keys as [key: string, id: string][]).filter(([, id]) => id === own).map(([key]) => key);
+    },
     readTexts: () => database('readonly', (store) => promisifyRequest<string[]>(store.getAll())),
     multiRemoveStorageItem(keys, callback) {
       remove(keys, keys).then(

@@ -19,6 +19,8 @@ export interface StorageUtil {
     change: (stored: T | undefined) => T | undefined,
   ): Promise<T | undefined>;
   removePersonalValue(key: string): Promise<unknown>;
+  /** Keys of the signed-in user's records that begin so. */
+  personalKeys(start: string): Promise<string[]>;
   /** All records, whoever's they are, each as its JSON text. */
   readTexts(): Promise<string[]>;
   multiRemoveStorageItem(keys: string[], callback?: (errors?: unknown) => void): void;

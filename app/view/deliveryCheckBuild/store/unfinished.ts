@@ -1,5 +1,6 @@
 import { changedIn } from '@app/components/form/changes';
 import type { Kept } from '@app/components/form/KeptEntries';
+import { globals } from '@app/services/globals';
 import { type Draft, draftOf, leftIn } from '@app/services/storage/draft';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
 import { type DeliveryRecord, idOf, type QuestionRecord, RECHECK, type TaskKey } from './records';
@@ -9,7 +10,8 @@ export const unitDraft = (id: string) => draftOf<Kept<Partial<DeliveryRecord>>>(
 export const questionDraft = (place: string) => `deliveryQuestion${place}`;
 
 /** Of what was found about a problem when it was looked at again. */
-export const reviewDraft = ({ delivery_id, code }: QuestionRecord) => `deliveryReview${delivery_id}${code}`;
+export const reviewDraft = ({ delivery_id, code }: Pick<QuestionRecord, 'delivery_id' | 'code'>) =>
+  `deliveryReview${delivery_id}${code}`;
 
 /** What was entered and not saved, as when the app came to its end. */
 async function entriesIn<T>(draft: Draft<Kept<Partial<T>>>, of = ''): Promise<Partial<T>> {
@@ -25,12 +27,18 @@ export interface OpenQuestion {
 }
 
 export async function openQuestionOf(unit: DeliveryRecord): Promise<OpenQuestion | undefined> {
+  const id = idOf(unit);
   const isRecheck = Number(unit.type) === RECHECK;
+  // A unit can have a hundred problems, and hardly ever a draft.
+  const names = [questionDraft(id), reviewDraft({ delivery_id: id, code: '' })];
+  const left = (await Promise.all(names.map(globals.storageUtil.personalKeys))).flat();
+  const isLeft = (name: string) => left.some((key) => key.startsWith(name));
   for (const data of isRecheck ? unit.questionList : [])
-    if (Object.keys(await entriesIn<object>(draftOf(reviewDraft(data)))).length)
+    if (isLeft(reviewDraft(data)) && Object.keys(await entriesIn<object>(draftOf(reviewDraft(data)))).length)
       return { data, isReview: true };
   for (const data of [undefined, ...(isRecheck ? unit.add_questionList : unit.questionList)]) {
-    const place = `${idOf(unit)}${data?.code ?? ''}`;
+    const place = `${id}${data?.code ?? ''}`;
+    if (!isLeft(questionDraft(place))) continue;
     const { code, ...entries } = await entriesIn<QuestionRecord>(draftOf(questionDraft(place)), place);
     const isSaved = !data && !!code && (await store.hasQuestion(code));
     if (!isSaved && Object.keys(changedIn(data ?? {}, entries)).length) return { data };
