@@ -22,6 +22,13 @@ const sees = (content: string | RegExp) => expect.element(text(content)).toBeVis
 const press = (content: string | RegExp) => text(content).click();
 const named = (name: string) => page.getByRole('button', { name, exact: true }).last();
 
+/** Gives up what was entered. */
+async function goBack() {
+  await named('返回').click();
+  await sees('确认放弃已填写的内容?');
+  await press('确定');
+}
+
 const BUILD = 'DeliveryRectification/AcceptanceHousingApi';
 
 const unit = (code: string, more: Partial<DeliveryRecord> = {}) =>
@@ -354,6 +361,7 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
   }
   await press('保存');
   await page.getByLabelText('表底读数').first().fill('34');
+  await page.getByLabelText('表体编码').nth(1).fill('D-7');
   await press('验收完成');
   await sees('网络不佳是否先进行暂存？');
   await press('确定');
@@ -370,12 +378,31 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
   await sees('暂无内容');
   await press('全部上传');
   await sees('暂无待上传的房屋');
-  const classes = (await serverLog('UploadFile')).map(({ body }) => body.className);
-  expect(classes.sort()).toHaveLength(3);
   const [{ body }] = await serverLog('CallBackInspectHouseInfo');
-  expect(body).toMatchObject([
-    { waterRead: '34', gasRead: 0, houseQuestionList: [{ problemDescribeName: '空鼓,开裂,' }] },
+  const { userInfo } = globals;
+  expect(body).toEqual([
+    {
+      ...{ taskCode: `CK${userInfo?.id?.slice(0, 4)}1`, houseCode: 'BH1', taskType: '1', checkDate: today() },
+      ...{ inspectionUserCode: userInfo?.id, inspectionUserName: userInfo?.displayName },
+      ...{ waterRead: '34', waterCode: '', electricRead: 0, electricCode: 'D-7', gasRead: 0, gasCode: '' },
+      ...{ isAgreeAcceptanceCode: '1', actualAcceptanceDate: today(), goodQuestionList: [] },
+      houseQuestionList: [
+        {
+          code: expect.stringMatching(
+            /^[0-9A-F]{8}-[0-9A-F]{4}-4[0-9A-F]{3}-[89AB][0-9A-F]{3}-[0-9A-F]{12}$/,
+          ),
+          ...{ spaceLayCode: 'BS11', spaceLayName: '套内-客厅', remark: '' },
+          ...{ engineeringCategoryCode: 'BI1', engineeringCategoryName: '墙面' },
+          ...{ problemDescribeCode: 'BI1D1,BI1D2,', problemDescribeName: '空鼓,开裂,' },
+        },
+      ],
+    },
   ]);
+  const uploads = (await serverLog('UploadFile')).map(({ body: { file: _, ...fields } }) => fields);
+  expect(uploads).toHaveLength(3);
+  const [{ code }] = body[0].houseQuestionList;
+  for (const className of ['InspectDetail', 'InspectDirection'])
+    expect(uploads).toContainEqual({ className, code, fieldurl: '-1' });
   await press('已完成');
   await page
     .getByText(/望潮府1幢1单元201室/)
@@ -409,8 +436,13 @@ test('a saved unit with entries that were never saved is named, and not sent wit
   expect(await serverLog('CallBackInspectHouseInfo')).toEqual([]);
   await press(new RegExp(row.actualHouseName!));
   await expect.element(page.getByLabelText('备注说明')).toHaveValue('窗台渗水');
+  await goBack();
+  const reading = page.getByLabelText('表底读数').first();
+  await expect.element(reading).toHaveValue('555');
   await named('返回').click();
-  await expect.element(page.getByLabelText('表底读数').first()).toHaveValue('555');
+  await sees('确认放弃已填写的内容?');
+  await press('取消');
+  await expect.element(reading).toHaveValue('555');
   await press('暂存');
   await sees('暂存成功');
   await press('全部上传');
@@ -439,7 +471,7 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await press(/望潮府2幢1单元302室/);
   await sees('请继续填写上次未保存的验房问题');
   await sees('复验结果');
-  await named('返回').click();
+  await goBack();
   await sees('收房信息');
   const look = async (problem: string, result?: string) => {
     await press('开始复验');
@@ -482,7 +514,16 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await press('验收完成');
   await sees('未验收');
   const [, { body }] = await serverLog('SubmitRecheckData');
-  expect(body[0].recheckQuestionList).toMatchObject([{ recheckState: '5' }, { recheckState: '5' }]);
+  const ownId = globals.userInfo?.id;
+  const passed = { recheckState: '5', recheckRectifyDate: today(), recheckRectifyRecord: '' };
+  const { taskCode } = body[0];
+  expect(body).toEqual([
+    {
+      ...{ checkDate: today(), taskCode: `RC${ownId?.slice(0, 4)}2`, houseCode: 'BH2', source: '1' },
+      ...{ userID: ownId, userName: globals.userInfo?.displayName, isAgree: false, newQuestionList: [] },
+      recheckQuestionList: [1, 2].map((at) => ({ ...passed, problemCode: `${taskCode}-Q${at}` })),
+    },
+  ]);
   await expect.element(page.getByText(/望潮府2幢1单元302室/)).not.toBeInTheDocument();
 });
 
@@ -515,7 +556,7 @@ test('a problem whose saving the app did not outlive is no draft of the next one
   };
   await open();
   await expect.element(page.getByLabelText('备注说明')).toHaveValue('开裂');
-  await named('返回').click();
+  await goBack();
   await store.addNoAcceptance(unit('K'));
   await store.addQuestion(question);
   await open();

@@ -1,5 +1,7 @@
 import { BasePage } from '@app/components/base';
+import { changedIn } from '@app/components/form/changes';
 import { KeptEntries } from '@app/components/form/KeptEntries';
+import { BackKey } from '@app/components/kit/backKey';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { base64FileWriter } from '@app/services/files/base64FileWriter';
@@ -50,6 +52,8 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
   protected abstract kind: FormKind;
   private unit = keyOf(this.props);
   private draft = unitDraft(idOf(this.unit));
+  /** What the phone has, or would begin with again. */
+  private stored: Entries = {};
 
   componentDidMount() {
     this.hear('UPLOADFORCHECKDATA', this.refreshQuestions);
@@ -78,6 +82,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
     };
     const acceptanceDate = dateText(data.acceptanceDate) || today();
     const shown = { ...data, acceptanceDate, ...(this.isHandover && receipt) };
+    this.stored = entriesOf(shown);
     this.setState({ isLocked, data: shown }, () => open && this.goOn(open));
   };
 
@@ -111,6 +116,13 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
     const isRefused = this.isHandover && !isYes(data.isAgreeAcceptanceName);
     return isRefused ? { ...data, actualAcceptanceDate: NO_DATE } : data;
   }
+
+  private goBack = async () => {
+    const { data } = this.state;
+    const isTouched = data && Object.keys(changedIn(this.stored, entriesOf(data))).length > 0;
+    if (!isTouched || this.life.isBusy || (await this.confirmed('确认放弃已填写的内容?')))
+      this.router.jumpPop();
+  };
 
   private leave() {
     void this.draft.drop();
@@ -151,6 +163,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
         const problem = this.problemOf(data, false);
         if (problem) return this.toast(problem);
         await store.keepEntries(this.recordToStore(data));
+        this.stored = entriesOf(data);
         const left = await sendUnits(kinds[this.kind].mode, [this.unit]);
         if (left.length) this.toast(textOfLeft(left, () => '服务器未接收该房屋，已保留在本机'));
         this.leave();
@@ -240,7 +253,11 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
     const { data } = this.state;
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: kinds[this.kind].title })}
+        <BackKey onPress={this.goBack} />
+        {this.renderNavBar({
+          title: kinds[this.kind].title,
+          leftButton: this.renderLeftButton({ onPress: this.goBack }),
+        })}
         {data && this.renderForm(data)}
         {data && this.renderBar()}
         {this.renderLoading()}

@@ -53,12 +53,12 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
   state = this.begin(startingFrom(this.stored, this.props.deliveryType));
   protected title = '编辑问题';
   protected kept = { as: questionDraft(this.place), of: this.place };
+  protected leaving = { asks: '确认放弃已填写的内容?' };
   protected sending = { text: '保存', isFixed: true };
   protected failText = '保存当前问题出现问题请重试';
   protected look = { isRight: true };
 
   componentDidMount() {
-    if (!this.stored) this.enter({ code: newCode() });
     void this.busily(async () => {
       const [spaces, problems] = await Promise.all([readTree('spaces'), readTree('problems')]);
       if (!spaces.length) this.toast('空间布局获取出现问题');
@@ -90,17 +90,19 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
 
   protected entered({ acceptanceCategory, code }: Partial<Question>) {
     if (code) void this.dropSaved(code);
-    if (!acceptanceCategory) return;
-    if (this.props.deliveryType !== BARE) return descriptionFor(acceptanceCategory, this.values);
+    // It stays the same one, however often it is saved.
+    const named = this.values.code ? undefined : { code: newCode() };
+    if (!acceptanceCategory) return named;
+    if (this.props.deliveryType !== BARE)
+      return { ...named, ...descriptionFor(acceptanceCategory, this.values) };
     if (acceptanceCategory === GOODS) this.toast('交付标准毛坯不可选择问题来源为物品');
     this.forget('acceptanceCategory');
   }
 
   /** The app can have ended between a problem's saving and the end of its draft: what follows is another one. */
   private async dropSaved(code: string) {
-    if (!(await store.hasQuestion(code)) || this.life.isOver) return;
-    this.forget(...(Object.keys(this.values) as (keyof Question)[]));
-    this.enter({ code: newCode() });
+    if ((await store.hasQuestion(code)) && !this.life.isOver)
+      this.forget(...(Object.keys(this.values) as (keyof Question)[]));
   }
 
   private get descriptions() {

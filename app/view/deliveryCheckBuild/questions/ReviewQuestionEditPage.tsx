@@ -45,6 +45,7 @@ export class ReviewQuestionEditPage extends FormPage<'deliveryCheckBuild', Revie
   state = this.begin(this.before);
   protected title = '复验结果';
   protected kept = { as: reviewDraft(this.props.data) };
+  protected leaving = { asks: '确认放弃已填写的内容?' };
   protected sending = { text: '保存', isFixed: true };
   protected failText = '保存当前问题出现问题请重试';
   protected look = { isRight: true };
