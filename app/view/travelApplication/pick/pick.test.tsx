@@ -150,7 +150,7 @@ test('colleagues of one grade travel under the names of their documents', async 
       callback,
     });
   open();
-  await sees(globals.config.TravelApplication.foreignAlert);
+  await sees('国际及港澳台行程请使用护照或通行证上的姓名');
   await press('确定');
   await sees('请选择内部人员');
   await press('韩东升');
