@@ -35,6 +35,10 @@ test('a task of another plan is reported as done: a refused picture alone is sen
   const task = '给排水立管安装';
   await press(task);
   await sees('情况说明');
+  const day = '\\d{4}-\\d\\d-\\d\\d';
+  expect(document.body.textContent).toMatch(
+    new RegExp(`任务名称${task}计划开始时间${day}计划完成时间${day}预计完成时间实际完成时间主责人.+情况说明`),
+  );
   await goBack();
 
   await reportOn(task).click();
@@ -71,13 +75,16 @@ test('a task of another plan is reported as done: a refused picture alone is sen
   const [report, ...others] = await serverLog(reports);
   expect(others).toEqual([]);
   expect(sent.map(({ body }) => body.ResourceId)).toEqual(Array(4).fill(report.body.ResourceId));
-  expect(report.body).toMatchObject({
+  expect(report.body).toEqual({
     PlanCode: 'SP-1002',
+    PlanVersionStartTime: expect.stringMatching(/^\d{4}-/),
+    TaskCode: 'SP-1002-12',
     PlanCategory: '2',
     FBType: 2,
     Description: '立管试压合格',
+    RealStartTime: expect.stringMatching(/^\d{4}-/),
+    ResourceId: expect.any(String),
   });
-  expect(report.body).not.toHaveProperty('EstimatedTimeOfCompletion');
 
   await press(task);
   await sees('立管试压合格');

@@ -8,6 +8,7 @@ import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { homeScenes } from '../home/scenes';
+import { figures } from './figures';
 import { carriedOver, entriesFor, isBegun, problemOfReport } from './reportForm';
 import { templateScenes } from './scenes';
 import { problemOfTemplate, shownTemplates } from './templates';
@@ -163,6 +164,28 @@ test('a weekly report goes from its template to its reader', async () => {
   await sees('汇报详情');
   await goBack();
   await expect.poll(row).toHaveTextContent('已阅');
+});
+
+test('the figures of a sale keep their places, and their readers see the units', async () => {
+  await showScenes([...homeScenes, ...templateScenes]);
+  await page.getByRole('button', { name: '写汇报' }).click();
+  await press('开盘播报');
+  await press('选择接收人员');
+  await sees('周宇');
+  const sale = dayjs().format('YYYY-M-D');
+  const written = figures.map(({ title, kind }, at) => [title, kind === 'date' ? sale : `${at * 11}`]);
+  for (const [at, { label, kind }] of figures.entries())
+    if (kind !== 'date') await field(label).fill(written[at][1]);
+  await press('发送');
+  await sees('发送成功');
+  const [{ childList }] = await sent('WorkReportAdd');
+  expect(childList.map(({ title, content }: Record<string, string>) => [title, content])).toEqual(written);
+  await goBack();
+  await press('我发送的');
+  await press(/^认购总价：110\s万元$/);
+  await sees('汇报详情');
+  await expect.element(page.getByText('推盘认购率').last()).toBeVisible();
+  expect(document.body.textContent).toMatch(/成交套数77\s套成交建面88\s平米认购均价99\s元\/平米/);
 });
 
 test('a report that is corrected after a lost answer takes the place of the first', async () => {
