@@ -208,6 +208,7 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
       { name: '厨房', code: 'SP7' },
     ],
   });
+  for (const known of ['产品质量类', '客厅;厨房;', '外墙渗漏', '窗边渗水', '雨后更重']) await sees(known);
 
   await press('任务分配');
   await press('工程实施');
@@ -219,10 +220,32 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await sees('请求失败，请重试');
   await press('分配');
   await sees('共1个子流程,1个进行中子流程');
+  const day = dayjs().add(1, 'hour').format('YYYY-MM-DD');
+  for (const known of ['罗一鸣', '进行中', '对客沟通', `处理期限:${day}`]) await sees(known);
+  const complaint = { Code: 'TS0002', JobNumber: body.JobNumber, ProblemNo: 'WTTS0002', HouseType: 1 };
+  const agent = { AgentCode: '10014', AgentName: '周宇' };
+  const bodies = async (path: string) => (await serverLog(path)).map(({ body }) => body);
+  expect(await bodies('TaskAllocation')).toEqual([
+    {
+      ...complaint,
+      ...agent,
+      TaskTypeCode: 0,
+      AssignPersonnelCode: '10003',
+      AssignCompletionTime: expect.stringMatching(`^${day} \\d\\d:00$`),
+    },
+  ]);
   await expect.element(page.getByText('编辑', { exact: true })).not.toBeInTheDocument();
   await page.getByRole('button', { name: '作废' }).click();
   await press('确定');
   await sees(/^已作废\/关闭\(\d{4}-\d\d-\d\d\)$/);
+  await sees('共1个子流程,0个进行中子流程');
+  expect(await bodies('ProcessCancel')).toEqual([
+    { ...complaint, SubProcessCode: expect.any(String), TaskTypeCode: 0 },
+  ]);
+  await press('发送');
+  await sees('未处理');
+  await expect.element(page.getByText(/^望潮府一期2幢402室/)).not.toBeInTheDocument();
+  expect(await bodies('CommercialComplaintInfoPort/Send')).toEqual([{ ...complaint, ...agent }]);
 });
 
 test('after a lost answer the own task is told from that of a colleague, and changed by what is corrected', async () => {
@@ -370,6 +393,19 @@ test('the tasks of a project that is not online are given away together', async 
   ]);
   await page.getByRole('button', { name: '返回' }).click();
   await expect.element(page.getByRole('tab', { name: '未处理' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('what is known of a complaint can be read, also what was said to the customer', async () => {
+  await sees('拟单人:客服中心 何静');
+  await press(/^望潮府一期1幢301室/);
+  await press('投诉信息');
+  for (const known of ['望潮府一期1幢301室', '三天内给出处理方案，并告知完成时间。', '客服热线'])
+    await sees(known);
+  globals.myActions.pop();
+  await press('相关记录');
+  await press('陈女士');
+  await sees('沟通记录详情');
+  await sees('尽快上门');
 });
 
 test('the records of a commercial complaint open by their kinds, also when the server fails or refuses', async () => {

@@ -6,6 +6,7 @@ import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
+import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { newConferenceScenes } from './scenes';
@@ -61,6 +62,31 @@ test("today's conference: sign in by code", async () => {
     await press('我知道了');
     await isGone(answer);
   }
+});
+
+test("a visitor reads today's programme, who helps, the ways there, the own group and table", async () => {
+  await showScenes(scenes);
+  await sees(`${dayjs().format('YYYY.MM.DD')}-${dayjs().add(2, 'day').format('YYYY.MM.DD')}`);
+  await page.getByText(TODAY.name).first().click();
+  const day = dayjs().format('MM月DD日');
+  for (const known of ['杭州岚溪酒店', '08:00-08:50', '签到入场', '18:30-20:30']) await sees(known);
+  await press('工作人员');
+  await sees('会务总协调');
+  await page.getByRole('button', { name: '致电沈嘉禾' }).click();
+  expect(phoneControls.systemCalls.at(-1)!.value).toMatch(/^tel:199\d{8}$/);
+  await press('挂断');
+  await press('交通信息');
+  await sees(`${day} 08:00-20:00，每小时一班`);
+  await press('分组讨论');
+  const own = page.getByRole('button', { name: /^参加/ });
+  await expect
+    .poll(() => own.elements().map((row) => row.textContent))
+    .toEqual([expect.stringContaining('第2组')]);
+  await press('须知&材料');
+  await sees(/会议着装：商务正装/);
+  await page.getByText('查看放大').last().click();
+  await sees('我的座位\u00a0\u00a0三层宴会厅~2桌');
+  await sees('周宇');
 });
 
 test("the user's seat is shown on the plan of the hall", async () => {
