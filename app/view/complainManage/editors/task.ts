@@ -114,7 +114,11 @@ export interface TaskDetail {
   spaceLayoutCollection?: TreeNode[] | null;
 }
 
-const codesOf = (nodes?: readonly TreeNode[] | null) => nodes?.map(({ code }) => code).join() ?? '';
+const codesOf = (nodes?: readonly TreeNode[] | null) =>
+  (nodes ?? [])
+    .map(({ code }) => code)
+    .toSorted()
+    .join();
 
 /** Whether a task says what was sent. Another room can have the same problem. */
 export const isMadeOf = (sent: ReturnType<typeof bodyOf>, task: TaskDetail) =>
