@@ -8,6 +8,7 @@ import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { keptRun } from './assets';
 import { numberProblem } from './rows/AssetFieldRow';
 import { assetInventoryScenes } from './scenes';
 import { newItem, surplusProblem } from './surplus/surplus';
@@ -201,6 +202,17 @@ test('assets taken out of a run can be scanned again; without any the run is ove
   await expect.element(page.getByRole('tab', { name: '单扫' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a run takes 30 assets, and not one more', async () => {
+  await showScenes([flow, ...assetInventoryScenes]);
+  keptRun().write(Array.from({ length: 29 }, (_, at) => ({ code: `asset-${at}`, rCode: `${at}` })));
+  await openScanner();
+  await press('继续');
+  await scan('LFZC00030', '扫码成功 扫码个数已到上限');
+  await sees('30');
+  await scan('LFZC00031', '扫码个数已达上限');
+  expect(await sent('GetDataByScan')).toHaveLength(1);
+});
+
 test('a run that is left while it is sent goes on without what was counted', async () => {
   await showScenes([flow, ...assetInventoryScenes]);
   await openScanner();
@@ -239,10 +251,12 @@ test('the lists of counted and uncounted assets, and who has none', async () => 
   await fail('GetDataOfCheckState');
   await press('未盘');
   await sees('请求失败，请稍后再试');
+  expect((await sent('GetDataOfCheckState')).at(-1)).toMatchObject({ listType: 2, pageIndex: 1 });
   await press('已盘');
   await page.getByText('台式电脑', { exact: true }).first().click();
   await sees('已盘-资产信息');
   await sees('5480');
+  await sees(/^\d{4}年\d\d月\d\d日$/);
 
   await showScenes([flow, ...assetInventoryScenes]);
   await signIn('linshuyao', 'lanfeng456');

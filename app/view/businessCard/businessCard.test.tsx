@@ -99,6 +99,9 @@ test('a first card is made once from the side menu, looked at, changed and share
   expect(first).toMatchObject({
     ...{ code: '', logoKey: 'group', position: '移动应用工程师', phone: [], profession_OutName: '' },
     appoint_OutName: '岚峰集团移动应用工程师',
+    ...{ name: '周宇', company: '岚峰集团股份有限公司', email: 'zhou.yu@lanfeng.example' },
+    ...{ mobile: '19900001014', address: ['杭州市钱江新城市民街98号'] },
+    owinBussiness: '职能中心\\信息技术中心\\移动应用组',
   });
   expect(again.code).toMatch(/./);
 
@@ -107,12 +110,18 @@ test('a first card is made once from the side menu, looked at, changed and share
     await press('微信好友');
   };
   businessControls.share.answer({ errCode: 0 });
-  await page.getByRole('button', { name: '分享' }).click();
-  await press('生成图片');
-  await press('微信好友');
   const sent = () =>
     phoneControls.systemCalls.filter(({ operation }) => operation === 'chatApp.shareToSession');
+  await share();
   await expect.poll(() => sent().length).toBe(1);
+  expect(sent()[0].value).toMatchObject({
+    title: '周宇的名片',
+    description: '岚峰集团股份有限公司\r\n移动应用工程师',
+    webpageUrl: expect.stringContaining(again.code),
+  });
+  await press('生成图片');
+  await press('微信好友');
+  await expect.poll(() => sent().length).toBe(2);
   await press('取消');
 
   await press('编辑名片');
@@ -121,8 +130,8 @@ test('a first card is made once from the side menu, looked at, changed and share
   await sees('新岚峰');
   businessControls.share.answer({ errCode: 0 });
   await share();
-  await expect.poll(() => sent().length).toBe(2);
-  const [before, after] = sent().map(({ value }: any) => value.imageUrl);
+  await expect.poll(() => sent().length).toBe(3);
+  const [, before, after] = sent().map(({ value }: any) => value.imageUrl);
   expect(before).toMatch(/^data:image\/png;base64,/);
   expect(after).toMatch(/^data:image\/png;base64,/);
   expect(after).not.toBe(before);

@@ -178,7 +178,17 @@ test('a supplier is looked into step by step, submitted, and stands under the pr
   expect(globals.myActions.currentScene).toBe('previewPage');
 
   expect(await bodies('uploadPic')).toHaveLength(20);
+  const [supplier] = await bodies('supplyBasicInfo_submit');
+  for (const group of Object.keys(supplyBasicInfo)) expect(supplier[group], group).toHaveLength(1);
   const [contracts] = await bodies('supplyKPIContract_submit');
+  const picture = { imgCode: expect.any(String) };
+  expect(contracts.constructionAchievements[1]).toMatchObject({
+    contractTotalPrice: '860.5',
+    projectName: '望潮府',
+    projectScale: '8.6',
+    contractCover: [picture],
+    contractSealPics: [picture],
+  });
   expect(contracts.constructionAchievements.map((each: any) => each.contractName)).toEqual([
     '幕墙合同-1',
     '幕墙合同-2',
@@ -189,7 +199,17 @@ test('a supplier is looked into step by step, submitted, and stands under the pr
     secondCooperationAgreement: {},
   });
   const [visits] = await bodies('constructionAchievementsKPI_submit');
-  expect(visits.data[0]).toMatchObject({ contractName: '幕墙合同-1', pickedValue: ['幕墙合同-1'] });
+  expect(visits.data[0]).toMatchObject({
+    contractName: '幕墙合同-1',
+    pickedValue: ['幕墙合同-1'],
+    fullScenePics: [picture],
+    kpiDetailPICS: [picture],
+    kpiWorkingPics: [picture],
+    kpiInvestWorkingTogetherPics: [picture],
+  });
+  expect(await bodies('investmentComment_submit')).toMatchObject([
+    { constructionKPIComment: '现场有序', completeKPIComment: '观感良好', investResult: '合格' },
+  ]);
   expect(await bodies('/submit')).toEqual([{ code: contracts.code, address: expect.stringMatching(/杭州/) }]);
 }, 90_000);
 

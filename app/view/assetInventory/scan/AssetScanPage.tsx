@@ -14,7 +14,6 @@ import { ModeSwitch, RunBar } from './ScanControls';
 const MOST = 30;
 /** A code that lies before the camera all this time is one scan. */
 const STILL_THERE_MS = 1000;
-const TOLD_SECONDS = 5;
 const FAILED = '获取二维码相关信息失败请重试';
 
 /** Something can lie above, such as a message that was just opened. */
@@ -139,13 +138,8 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
     this.scanned.push({ ...asset, rCode });
     this.run.write(this.scanned);
     this.forceUpdate(this.restart);
-    this.toast('扫码成功', TOLD_SECONDS);
-    if (this.scanned.length < MOST) return;
-    // At once it would take the place of the other one.
-    const next = setTimeout(() => {
-      if (this.scanned.length === MOST && isInFront()) this.toast('扫码个数已到上限');
-    }, TOLD_SECONDS * 1000);
-    this.life.endsWith(() => clearTimeout(next));
+    // Another message would take the place of the first.
+    this.toast(this.scanned.length < MOST ? '扫码成功' : '扫码成功\n扫码个数已到上限', 5);
   }
 
   private refuse(text: string) {
