@@ -1,14 +1,15 @@
-import dayjs from 'dayjs';
 import { baseUrls } from '../config';
 import { globals } from '../globals';
 import { host } from '../native/host';
 import type { CookieRecord } from '../native/types';
 import type { UserInfo } from '../session/types';
 import { updateUserInfo } from '../session/userInfo';
+import { serverTime } from '../tools/serverTime';
 
 type User = UserInfo | null | undefined;
 
-const cookieTime = (time: string) => dayjs(time).format('YYYY-MM-DDTHH:mm:ss.SSSZ');
+/** A time of the servers as cookies have it. */
+export const cookieTime = (time?: string) => serverTime(time).format('YYYY-MM-DDTHH:mm:ss.SSSZ');
 
 /** Domain, origin and path of each server that the group's web apps come from. */
 const places = () => [

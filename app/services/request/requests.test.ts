@@ -22,7 +22,7 @@ import { services } from '../registry';
 import { createSceneRouter } from '../sceneRouter';
 import { startUpLoaders } from '../session';
 import { loadRsa, signInTools } from '../session/signIn';
-import type { TokenRecord } from '../session/types';
+import type { TokenRecord, UserInfo } from '../session/types';
 import { dropTokens, forgetUserInfo, storeUserInfo } from '../session/userInfo';
 import { storageUtil } from '../storage';
 import { requestUtils } from '.';
@@ -160,6 +160,15 @@ test('a sign-in replaces all cookies, and a record without a token touches none'
   expect(cookies).toEqual([former]);
   requestUtils.resetCookie(globals.userInfo);
   expect(cookies.map(({ value }) => value)).toEqual(Array(3).fill(globals.userInfo!.cookieStr));
+});
+
+test('in Sydney, too, the cookies hold as long as the session', () => {
+  const inSydney = vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-660);
+  requestUtils.resetCookie({ ...globals.userInfo, expires_time: '2030-01-31 18:00:00' } as UserInfo);
+  inSydney.mockRestore();
+  expect(cookies.map(({ expiration }) => Date.parse(expiration))).toEqual(
+    Array(3).fill(Date.parse('2030-01-31T18:00:00+08:00')),
+  );
 });
 
 test('what goes along with a renewal cannot undo it', async () => {

@@ -3,8 +3,8 @@ import { mailSuffix } from '@app/services/config/mailSuffix';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
+import { cookieTime } from '@app/services/request/cookies';
 import type { UserInfo } from '@app/services/session/types';
-import dayjs from 'dayjs';
 
 /** What the web mail signs the user in with. */
 interface MailSignOnRecord {
@@ -39,7 +39,7 @@ export function writeMailCookie(mailId: string, { expires_time }: UserInfo) {
     origin: domain,
     path: '',
     version: '1',
-    expiration: dayjs(expires_time).format('YYYY-MM-DDTHH:mm:ss.SSSZ'),
+    expiration: cookieTime(expires_time),
   });
 }
 
