@@ -3,9 +3,6 @@ import { readSettings } from '@app/services/config/settings';
 /** With real servers behind the page the phone makes nothing up either: no talks, places, photos, steps. */
 export const hasRealServers = () => readSettings().hasRealServers === true;
 
-/** Whether anybody answers for a host. */
-export const isConnected = (hostKey: string) => !hasRealServers() || !!readSettings().hosts?.[hostKey];
-
 /** For what has only a stand-in here. */
 export async function tellUnconnected(name: string) {
   const { tell } = await import('./systemDialog');

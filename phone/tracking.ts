@@ -1,10 +1,9 @@
-import { hostAddress } from '@app/services/config/settings';
+import { hostAddress, isConnected } from '@app/services/config/settings';
 import type { TrackingClient, TrackingEvent } from '@app/services/native/types';
 import { delMany, set, values } from 'idb-keyval';
 import { AppState } from './appState';
 import { lateStore } from './lateStore';
 import { AppDeviceInfo } from './profile';
-import { isConnected } from './realServers';
 import { randomUUID } from './uuid';
 
 /** The longest that an event waits for others to travel with, and a batch for its answer. */

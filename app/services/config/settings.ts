@@ -48,6 +48,12 @@ export function writeSettings(changes: Partial<Settings>) {
 /** Address under which the page reaches a host of the address table. */
 export const hostAddress = (hostKey: string) => `${location.origin}${readSettings().root}/to/${hostKey}`;
 
+/** Whether anybody answers for a host: with real servers one without an address has nobody. */
+export function isConnected(hostKey: string) {
+  const { hasRealServers, hosts } = readSettings();
+  return !hasRealServers || !!hosts?.[hostKey];
+}
+
 const baseOf = (address: string) => new URL(address).href.replace(/\/+$/, '');
 
 /** Which of the hosts an address lies on, and where there. Where several share an origin, the longest one counts. */

@@ -1,6 +1,8 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { WebErrorView, type WebTrouble } from '@app/components/webPage/WebErrorView';
 import { baseUrls } from '@app/services/config';
+import { isConnected } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { signOnAddress } from '@app/services/native/mayReceiveSession';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
@@ -9,6 +11,8 @@ import { FlowPage } from './FlowPage';
 import { signOnPage } from './travelSignOn';
 
 interface State {
+  /** Why there is neither. */
+  trouble?: WebTrouble;
   /** Page of the one vendor. */
   url?: string;
   /** Sign-on page of the other. */
@@ -35,13 +39,15 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
     return globals.userInfo?.logonName ?? '';
   }
 
-  private stop(text: string) {
+  private stop(text: string, trouble: WebTrouble = 'ServerError') {
     if (this.life.isOver) return;
     this.loading?.hide();
     this.toast(text);
+    this.setState({ trouble });
   }
 
-  private chooseVendor() {
+  private chooseVendor = () => {
+    this.setState({ trouble: undefined });
     const path = '/OfficeSpace/AliBData/GetUserIsAli?UserName=';
     this.loading?.show();
     this.fetch<{ data?: string; aliAddres?: { module?: { url?: string } } }>({
@@ -54,10 +60,13 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
         this.loading?.hide();
         this.setState({ url });
       },
-      failed: (_, { body, failure }) =>
-        this.stop(body && !failure ? '返回类型有误' : '跳转阿里还是携程请求失败'),
+      failed: (_, { body, failure, isUnsent }) => {
+        const trouble = isConnected('BrantelGroupWebApi') ? 'ServerError' : 'NotConnected';
+        const text = body && !failure ? '返回类型有误' : '跳转阿里还是携程请求失败';
+        this.stop(text, isUnsent ? 'NoNetwork' : trouble);
+      },
     });
-  }
+  };
 
   private signOn() {
     this.fetch<Record<string, string>>({
@@ -72,7 +81,13 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
   }
 
   private renderVendor() {
-    const { url, signOn } = this.state;
+    const { url, signOn, trouble } = this.state;
+    if (trouble)
+      return (
+        <View style={{ flex: 1 }}>
+          <WebErrorView trouble={trouble} onRetry={this.chooseVendor} onService={this.callService} />
+        </View>
+      );
     const shared = {
       userAgent: webUserAgent(),
       startInLoadingState: true,

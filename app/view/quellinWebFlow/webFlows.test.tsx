@@ -1,5 +1,6 @@
 import { VacationApi } from '@app/services/api/VacationApi';
 import { setting } from '@app/services/config';
+import { writeSettings } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { pressBack } from '@phone/backKey';
@@ -99,6 +100,19 @@ test.each([
   await expect.element(page.getByText(text, { exact: true })).toBeVisible();
   await expect.poll(() => page.getByText('加载中...').query()).toBeNull();
   expect(page.getByTitle('网页').query()).toBeNull();
+  await page.getByText('再试一试').click();
+  await webShows('周宇，欢迎使用企业差旅');
+});
+
+test('travel: without an address for the server that knows the vendor the page says so', async () => {
+  writeSettings({ hasRealServers: true, hosts: {} });
+  await failNext('OfficeSpace/AliBData/GetUserIsAli', {
+    status: 404,
+    body: { state: false, message: '尚未接入' },
+  });
+  open('travelService');
+  await sees('该页面的服务器尚未接入');
+  writeSettings({ hasRealServers: false, hosts: undefined });
 });
 
 test.each([
