@@ -1,3 +1,4 @@
+import { unescaped } from '@app/services/tools/unescaped';
 import { bridgeScript, type PageOptions } from '@phone/business/webView/pageBridge';
 
 /** What shows the page: the app's origin, and the folder that the page lies in. */
@@ -43,12 +44,6 @@ const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${ch
 /** Where hosts deliver files that people have uploaded. */
 const fileServices =
   /\b(file(down)?service|getfilestream|houseacceptance\b.*\bfile|yunpan\b.*\bapi|custom-interfaces)\b/i;
-
-/** As a server may read it that unescapes twice. Names in any encoding stay apart from its plain letters. */
-function unescaped(path: string): string {
-  const read = path.replace(/%([\da-f]{2})/gi, (_, code) => String.fromCharCode(Number.parseInt(code, 16)));
-  return read === path ? path : unescaped(read);
-}
 
 /** Whether a reply is such a file: other hosts say what it is called. */
 export const isUpload = ({ headers }: Response, { pathname }: URL) =>

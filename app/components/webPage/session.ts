@@ -9,8 +9,11 @@ export const proxyTokenHeader = () =>
   host.buildSettings.IsProduct === 'false' ? undefined : { proxy_token: globals.userInfo?.proxyToken ?? '' };
 
 /** What a web app of the group is opened with. The web view keeps it from every other host. */
-export const signedPage = (uri: string): Pick<TavrinWebViewProps, 'source' | 'userAgent'> => ({
-  source: { uri, headers: proxyTokenHeader() },
+export const signedPage = (
+  uri: string,
+  isLink?: boolean,
+): Pick<TavrinWebViewProps, 'source' | 'userAgent'> => ({
+  source: { uri, isLink, headers: proxyTokenHeader() },
   userAgent: webUserAgent(),
 });
 

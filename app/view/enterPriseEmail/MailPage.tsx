@@ -155,7 +155,7 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
       this.answer(callback, networkState((await host.NetInfo.fetch()).type)),
     getContacts: this.pickContacts,
     openUrl: (url: unknown) => {
-      if (isWebAddress(url)) this.router.jumpToPage('webViewContainer', { url, title: '' });
+      if (isWebAddress(url)) this.router.jumpToPage('webViewContainer', { url, title: '', isLink: true });
     },
     accountReAuthentication: () => this.router.jumpToPage('login'),
     backToHome: this.backToHome,

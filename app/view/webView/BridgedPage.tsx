@@ -10,6 +10,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface BridgedPageParams {
   url: string;
   title?: string;
+  /** Anybody may have written the address, as in a mail. */
+  isLink?: boolean;
   /** The web app signs the user in by a ticket in its address. */
   shouldGetTicket?: boolean | 0 | 1;
   /** No menu on a long press. */

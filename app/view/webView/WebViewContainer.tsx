@@ -90,7 +90,7 @@ class WebContainer extends BridgedPage<ContainerProps, State> {
 
   private pageProps(): TavrinWebViewProps {
     const { url, hasLoaded } = this.state;
-    const { variant, enable, mark } = this.props;
+    const { variant, enable, mark, isLink } = this.props;
     const source = { uri: url };
     switch (variant) {
       case 'learning':
@@ -103,7 +103,8 @@ class WebContainer extends BridgedPage<ContainerProps, State> {
         return { source, userAgent: webUserAgent() };
       default:
         return {
-          ...signedPage(url),
+          // What a page leads to is its own word.
+          ...signedPage(url, isLink && url === this.props.url),
           sendCookies: true,
           longPressForbidden: Boolean(enable),
           // For the page that was asked for, and not for those that it leads to.

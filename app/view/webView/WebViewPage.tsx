@@ -118,7 +118,8 @@ export class WebViewPage extends BridgedPage<WebViewPageParams, State> {
   }
 
   private renderPage(url: string) {
-    const { source } = signedPage(url);
+    // What a page leads to is its own word.
+    const { source } = signedPage(url, url === this.props.url);
     return this.renderWebView({
       source,
       sendCookies: true,

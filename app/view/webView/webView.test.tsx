@@ -1,3 +1,4 @@
+import { baseUrls } from '@app/services/config';
 import { hostAddress } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -99,6 +100,18 @@ test('a ticket that is refused closes the screen, once, and no ticket goes to a 
   open('webViewContainer', { url: `${hostAddress('TravelSite')}/page?t=`, shouldGetTicket: true });
   await expect.poll(async () => (await serverLog('page')).length).toBe(1);
   expect(await serverLog('GetPreviousVersionTicket')).toEqual([]);
+});
+
+test('a code that leads to a service does nothing in the name of whoever scans it', async () => {
+  open('webViewPage', { url: article });
+  await webShows('附件');
+  open('webViewPage', { url: `${baseUrls.TROfficeApi}TaskManage/TaskCancel?code=1` });
+  await sees('加载失败点击重试');
+  const calls = [...(await serverLog('article.htm')), ...(await serverLog('TaskCancel'))];
+  expect(calls.map(({ headers }) => [!!headers.proxy_token, !!headers.cookie])).toEqual([
+    [true, true],
+    [false, false],
+  ]);
 });
 
 test('a course of the learning platform has one way out', async () => {

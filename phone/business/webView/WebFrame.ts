@@ -1,11 +1,10 @@
-import { readSettings } from '@app/services/config/settings';
+import { isConnected, readSettings } from '@app/services/config/settings';
 import { hostPageOf, mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
 import { Linking } from '../../linking';
 import { NetInfo } from '../../netInfo';
 import { linkedSystem } from '../../profile';
 import { textScale } from '../../reactNative/textScale';
-import { isConnected } from '../../realServers';
 import { cookieText, onNewCookie } from './cookieJar';
 import { webViewLimits } from './limits';
 import { PageHistory } from './PageHistory';
@@ -26,6 +25,14 @@ export interface Look {
   trouble?: string;
   /** Address of a page elsewhere. Many of them refuse to be shown in a frame, and the browser tells nobody. */
   outside?: string;
+}
+
+interface LoadRequest {
+  /** The screen itself asks for it. */
+  isAsked?: boolean;
+  /** A text leads there, which may come from anybody. */
+  isLink?: boolean;
+  fields?: PageForm['fields'];
 }
 
 /** How long the first word of a page may come after the browser has called it loaded. */
@@ -155,7 +162,7 @@ export class WebFrame implements TavrinWebViewHandle {
   }
 
   /** Loads the current step. Only what the screen itself asks for is visited with the headers that it gave. */
-  private async load({ isAsked = false, fields }: { isAsked?: boolean; fields?: PageForm['fields'] }) {
+  private async load({ isAsked = false, isLink, fields }: LoadRequest) {
     this.endLoad();
     const load = this.loads;
     this.history.replace({ load });
@@ -179,8 +186,8 @@ export class WebFrame implements TavrinWebViewHandle {
     const page = hostPageOf(wanted);
     if (page && !isConnected(page.hostKey)) return this.fail('NotConnected');
     const { source, userAgent, sendCookies } = this.props();
-    const headers = isAsked ? source?.headers : undefined;
-    const visit = { headers, userAgent, sendCookies };
+    const given = isAsked ? source : { isLink };
+    const visit = { headers: given?.headers, isLink: given?.isLink, userAgent, sendCookies };
     const network = await NetInfo.fetch();
     const address = network.isConnected && (await openVisit(wanted, visit).catch(() => undefined));
     if (load !== this.loads) return;
@@ -346,7 +353,7 @@ export class WebFrame implements TavrinWebViewHandle {
     }
     if (replaces) this.history.replace({ url });
     else this.history.push({ load: 0, url });
-    void this.load({ fields });
+    void this.load({ fields, isLink: !!this.frame?.srcdoc });
   }
 
   private walk(count: number) {

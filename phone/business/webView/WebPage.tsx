@@ -7,6 +7,6 @@ export const openWebPage = (uri: string, title: string) =>
   openScreen<void>('page', (screen) => (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
       <PageHeader title={title} onBack={screen.cancel} />
-      <TavrinWebView source={{ uri }} style={{ flex: 1 }} showProgress />
+      <TavrinWebView source={{ uri, isLink: true }} style={{ flex: 1 }} showProgress />
     </div>
   )).catch(() => {});

@@ -1,5 +1,6 @@
 import { publicAddress, readSettings } from '@app/services/config/settings';
 import { hostPageOf, mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
+import { unescaped } from '@app/services/tools/unescaped';
 import { tell } from '../../systemDialog';
 import { cookiesFor, cookieText, currentJar, noteVisit } from './cookieJar';
 
@@ -16,6 +17,8 @@ export interface Visit {
 }
 
 interface VisitRequest {
+  /** Anybody may have written the address. */
+  isLink?: boolean;
   headers?: Record<string, string>;
   userAgent?: string;
   sendCookies?: boolean;
@@ -23,6 +26,12 @@ interface VisitRequest {
 
 /** Jar of the hosts that have no part in the sign-in. */
 const STRANGERS = 'guest';
+
+/**
+ * By their folders: `OmbrixWebApi/tavrinapi`, `api`. The pages of the group lie in others, and so does that of the
+ * learning site below `basic-api`.
+ */
+export const isService = (path: string) => /\/[\w.]*api(\/|$)/i.test(unescaped(path.split(/[?#]/)[0]));
 
 const webRoot = () => {
   const { webOrigin, root } = readSettings();
@@ -51,18 +60,18 @@ async function tellGateway(place: string, visit: Visit) {
 
 /**
  * The address that a frame loads for a web page. Pages of the group are visited through the gateway on the web
- * origin, with what the screen gives them; any other page gets nothing.
+ * origin, with what the screen gives them; any other page gets nothing. Nor does a service that a link leads to: it would
+ * act in the name of whoever opens that.
  */
 export async function openVisit(address: string, request: VisitRequest): Promise<string> {
   const page = hostPageOf(address);
   if (!page) return address;
   const { hostKey, rest } = page;
   const path = rest.split('#')[0];
-  if (!mayHostReceiveSession(hostKey)) {
-    if (readSettings().hosts?.[hostKey]) return publicAddress(hostKey) + rest;
-    return `${webRoot()}/${STRANGERS}/${hostKey}${rest}`;
-  }
-  const { headers = {}, userAgent, sendCookies } = request;
+  const { isLink, headers = {}, userAgent, sendCookies } = request;
+  const isOwn = mayHostReceiveSession(hostKey);
+  if (!isOwn && readSettings().hosts?.[hostKey]) return publicAddress(hostKey) + rest;
+  if (!isOwn || (isLink && isService(rest))) return `${webRoot()}/${STRANGERS}/${hostKey}${rest}`;
   const jar = await currentJar();
   const place = `${webRoot()}/${jar.name}/${hostKey}`;
   const folder = new URL(place).pathname;

@@ -1,6 +1,7 @@
+import { buildBaseUrls } from '@app/services/config/baseUrls';
 import { hostAddress, readSettings, writeSettings } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
-import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
+import { hostPageOf, mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
 import type { UserInfo } from '@app/services/session/types';
 import { setUserInfo } from '@app/services/session/userInfo';
@@ -11,6 +12,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { businessControls } from '../controls';
 import { cookieText, currentJar, noteVisit } from './cookieJar';
+import { isService } from './visit';
 
 const site = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/bridge`;
 let root: Root;
@@ -196,6 +198,30 @@ test.each([
   expect(visits.map((visit) => visit.hostKey)).toEqual(uri.includes('TravelSite') ? ['TravelSite'] : []);
 });
 
+test.each(['TEST', 'UAT', 'PROD', 'DEV', 'IP'] as const)(
+  'services are told from the web pages by their folders: %s',
+  (environment) => {
+    const urls = buildBaseUrls(environment);
+    const { BrantelGroupWebApp: apps, BrantelGroupWebApi, TROfficeApi, ProjectAcceptance } = urls;
+    const pages = [
+      `${apps}EmpService/default.htm?next=/OmbrixWebApi/#/api/`,
+      `${urls.FlowWaitListURL}form/index.html`,
+      `${urls.TravelRuleUrl}travelApplicationDesc.html`,
+      `${urls.FundManagement}capital-fund-mobile-app/#/fund`,
+      ...[urls.EmailIndex, urls.EditEmail, urls.TavrinShare, urls.ViewCreation, urls.XZLInfoShare],
+      ...[urls.SchoolWebUrlNEW, urls.SchoolWebRedirectUrl, urls.invoiceBaiWangWeb, urls.NetworkDisk],
+      ...[urls.BIManageUrl, urls.ProcessListUrl, urls.FineReport, urls.DavoZerovIvuvo],
+      ...[urls.CapitalInfoChartWeb, urls.ChengjianWeb, urls.projectManagement],
+    ];
+    expect(pages.filter((address) => address && isService(hostPageOf(address)!.rest))).toEqual([]);
+    const services = [TROfficeApi, BrantelGroupWebApi, ProjectAcceptance].map(
+      (base) => `${base}Cancel?code=1`,
+    );
+    const hidden = services.map((address) => address.replace(/api\//i, '%2541pi/'));
+    for (const address of [...services, ...hidden]) expect(isService(hostPageOf(address)!.rest)).toBe(true);
+  },
+);
+
 test('what a page of the group asks of a stranger goes without the session', async () => {
   open({ source: { uri: `${site}/index.html`, headers: session.headers }, userAgent: session.userAgent });
   await shows('登录状态');
@@ -333,7 +359,8 @@ test('a page that is there stays, though one of its pictures never comes', async
 
 test('a text of HTML runs without an origin, and leads to pages that have one', async () => {
   const heard = vi.fn();
-  const html = `<p>文章</p><a href="${site}/next.html">原文</a>
+  const service = `${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi/TaskManage/TaskCancel?code=1`;
+  const html = `<p>文章</p><a href="${site}/next.html">原文</a><a href="${service}">详情</a>
     <script>
       const reads = {
         storage: () => localStorage.length,
@@ -343,13 +370,20 @@ test('a text of HTML runs without an origin, and leads to pages that have one', 
       const read = Object.keys(reads).filter((name) => { try { reads[name](); return true } catch {} });
       webViewBridge.send({ read, origin: self.origin });
     </script>`;
-  open({ source: { html }, injectedJavaScript: 'webViewBridge.send("injected")', onBridgeMessage: heard });
+  const { userAgent } = session;
+  const injectedJavaScript = 'webViewBridge.send("injected")';
+  open({ source: { html }, userAgent, injectedJavaScript, onBridgeMessage: heard });
   await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('injected'));
   expect(heard).toHaveBeenCalledWith({ read: [], origin: 'null' });
   await frame().getByText('原文').click();
   await vi.waitFor(() => expect(now()).toMatchObject({ title: '下一页', canGoBack: true }));
   view.current!.goBack();
   await shows('文章');
+  await clearServerLog();
+  await frame().getByText('详情').click();
+  await expect.poll(async () => (await serverLog('TaskCancel')).length).toBe(1);
+  // A service would do what it says in the name of its reader.
+  expect((await serverLog('TaskCancel'))[0].headers['user-agent']).not.toContain(userAgent);
 });
 
 test('a text cannot pass for a page of the group, which is told new cookies', async () => {

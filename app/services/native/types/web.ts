@@ -44,7 +44,15 @@ export interface TavrinWebViewHandle {
 }
 
 export interface TavrinWebViewProps {
-  source?: { uri?: string; headers?: Record<string, string>; html?: string; method?: string; body?: string };
+  source?: {
+    uri?: string;
+    headers?: Record<string, string>;
+    /** Anybody may have written the address: it names the user to pages of the group, and to none of its services. */
+    isLink?: boolean;
+    html?: string;
+    method?: string;
+    body?: string;
+  };
   userAgent?: string;
   sendCookies?: boolean;
   javaScriptEnabled?: boolean;

@@ -27,7 +27,7 @@ export class FileViewPage extends WebPage<'newsCenter', FileViewParams> {
         ) : null}
         {url
           ? this.renderWebView({
-              source: { uri: url },
+              source: { uri: url, isLink: true },
               userAgent: webUserAgent(),
               sendCookies: true,
               longPressForbidden: true,
