@@ -141,6 +141,15 @@ test('an invited journey survives a break while its letters are on their way', a
   await chooseCity('出发城市', '亚洲', '日本', '东京');
   await chooseCity('到达城市', '欧洲', '法国', '巴黎');
   await sees('飞机,经济舱');
+  // Another country has a city of the same name.
+  const other = { code: 'US-PARIS', cnName: '巴黎', parentID: 'US', standby: 'COST' };
+  const tools = [{ code: 'ship', name: '轮船', berths: [] }];
+  await failNext('OfficeSpace/BusinessTripService/GetWorldCity', { body: { state: true, data: [other] } });
+  await failNext('OfficeSpace/BusinessTripService/GetTrafficToolsF', { body: { state: true, data: tools } });
+  await button('到达城市：巴黎').click();
+  await press('巴黎');
+  await sees('轮船');
+  expect((await service('GetTrafficToolsF')).at(-1)!.body.endCityCode).toBe('US-PARIS');
   await page.getByLabelText('出境事由').fill('参加展会');
 
   await failNext(upload, { delay: 2000 });

@@ -124,9 +124,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelPrev
   };
 
   private _setCityRange = (city: TripCity, { tripKey, side }: CityRequest) =>
-    this.tripForm.changeTrip(tripKey, (trip) =>
-      trip.item[side].cnName === city.cnName ? trip : { ...trip, item: { ...trip.item, [side]: city } },
-    );
+    this.tripForm.changeTrip(tripKey, (trip) => ({ ...trip, item: { ...trip.item, [side]: city } }));
 
   private _onAddTripItem = () => {
     const trips = addTrip(this.state.entries.trips, this.isOverseas);
