@@ -138,6 +138,23 @@ test('a number leads to its customers, who are narrowed by tags and searched for
     { customerProperties: '', isIgnoreCache: false },
     { customerProperties: '', isIgnoreCache: true },
   ]);
+  // Each number stands under its own label.
+  const counts = ['Day', 'Week', 'Month', 'Quarter', 'Year'].flatMap((period, at) => [
+    [`curr${period}CustomerCount`, at + 1],
+    [`curr${period}VisitCount`, at + 11],
+  ]);
+  const numbers = { ...Object.fromEntries(counts), totalCustomerCount: 21, totalVisitCount: 22 };
+  const data = [{ code: globals.userInfo!.id, ...numbers }];
+  await failNext(`${statistics}/GetCustomerStatisForApp`, { body: { state: true, data } });
+  eventBus.emit('updateCRMInformation');
+  const cards = () => page.getByRole('button', { name: /^\d/ }).elements();
+  await expect
+    .poll(() =>
+      cards()
+        .map(({ textContent }) => textContent)
+        .join(' '),
+    )
+    .toBe('1本日 2本周 3本月 4本季 5本年 11本日 12本周 13本月 14本季 15本年 21累计客户 22累计访谈');
   await page.getByText('本日').first().click();
   await sees('共1人');
   const query = { pageIndex: 1, pageSize: 10, code: globals.userInfo!.id, customerProperties: '' };

@@ -79,6 +79,7 @@ test('a visit is written down in spite of a clash, changed and deleted', async (
   await press('确定');
   // What was lost was there: the second try has changed it.
   await press('周宇拜访了程亦可');
+  for (const fact of ['钱江新城', '程亦可', '面谈', '谈'.repeat(51), '蒋晓雯']) await sees(fact);
   const [first, second] = await saved();
   expect(second.visitCode).toBeTruthy();
   expect([first]).toMatchObject([
