@@ -368,3 +368,14 @@ test('what a search has found is gone through to its last flow, which leads back
   await expect.poll(scene).toBe('searchMoreList');
   await setServer({ flows: {} });
 });
+
+test('a notice shows the form that it points to, and says when there is none', async () => {
+  const [{ taskID, taskTitle }] = await flowsIn('notice');
+  open('flowPushNotification', { id: taskID });
+  await formShows(taskTitle!);
+  await sees('待办提醒');
+  pressBack();
+  await standsStill();
+  open('flowPushNotification', { id: 'gone' });
+  await sees('页面不存在');
+});
