@@ -30,8 +30,9 @@ export class CommentDelivery<C extends Said> implements Tries {
     return [...this.tries.values()].findLast(({ isUnsure }) => isUnsure)?.tried ?? this.former;
   }
 
-  goOn(tried: Tried) {
+  async goOn(tried: Tried) {
     this.former = tried;
+    return false;
   }
 
   /** `isOwn` knows what the user has said, and where it belongs. Gives the answer, unless that was lost. */
@@ -60,7 +61,7 @@ export class CommentDelivery<C extends Said> implements Tries {
         ),
       () => this.onTry?.(),
     );
-    if (wasTried) begun.goOn(former);
+    if (wasTried) begun.tried = former;
     this.tries.set(key, begun);
     return begun;
   }

@@ -63,7 +63,9 @@ function letGoOfSent() {
 
 const untouched = JSON.stringify({ entries: {} });
 
-const arrived = '上次提交的内容已成功保存';
+/** Of what an earlier page of the form has sent, and did not hear of. */
+export const tellArrived = (isAsSent?: boolean) =>
+  basicUtils.toast(isAsSent ? '上次提交的内容已成功保存' : '上次提交的内容已成功保存，再次提交会另存一份');
 
 const showAtOnce = (view: LoadingView | null) => view?.show();
 const isNeverTouched = () => true;
@@ -110,12 +112,11 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     const restore = async (kept: Kept<T>) => {
       const { delivery } = latest.current;
       if (kept.tried && delivery) {
-        delivery.goOn(kept.tried);
         setAsking(true);
-        const hasArrived = await delivery.hasArrived?.();
+        const hasArrived = await delivery.goOn(kept.tried);
         if (!isOpen) return;
         setAsking(false);
-        if (hasArrived) basicUtils.toast(kept.isAsSent ? arrived : `${arrived}，再次提交会另存一份`);
+        if (hasArrived) tellArrived(kept.isAsSent);
         if (hasArrived && kept.isAsSent) return void draft.drop();
       }
       isThere.current = true;

@@ -14,13 +14,9 @@ const title = { companyName: '云溪商贸', taxpayerId: '913301001234567' };
 const start = () => startSignedIn([{ key: 'start', component: async () => () => null }]);
 const sent = async () => (await serverLog('Invoice/Save')).map(({ body }) => body);
 
-test('only what has left the phone may have arrived, and the next try changes that', async () => {
+test('only what has left the phone and was not refused may have arrived, and the next try changes that', async () => {
   await start();
-  const looks: unknown[] = [];
-  const delivery = new Delivery(async ({ companyName }) => {
-    looks.push(companyName);
-    return 'T1';
-  });
+  const delivery = new Delivery(async ({ companyName }) => (companyName === '乙' ? 'T1' : undefined));
   const send = (companyName: string) =>
     delivery.send((code) => ({ url, by: 'post', body: { companyName, code } })).catch(() => {});
   const sendOffline = async (companyName: string) => {
@@ -28,13 +24,22 @@ test('only what has left the phone may have arrived, and the next try changes th
     await send(companyName);
     phoneControls.setOnline(true);
   };
+  const sendFailing = async (companyName: string, fault: Parameters<typeof failNext>[1]) => {
+    await failNext('Invoice/Save', fault);
+    await send(companyName);
+  };
+  const refused = { body: { state: false, message: '名称有误' } };
   await sendOffline('甲');
+  await sendFailing('甲', refused);
   expect(delivery.isUnsure).toBe(false);
-  await failNext('Invoice/Save', { kind: 'lost' });
-  await send('乙');
+  await sendFailing('乙', { kind: 'lost' });
   await sendOffline('丙');
+  await sendFailing('丙', refused);
+  // Nobody knows whether the change has arrived, but what it was to change is there.
+  await sendFailing('丙', { kind: 'lost' });
   await send('丁');
-  expect([looks, await sent()]).toEqual([['乙'], [{ companyName: '乙' }, { companyName: '丁', code: 'T1' }]]);
+  const codes = (await sent()).map(({ companyName, code }) => `${companyName} ${code ?? 'new'}`);
+  expect(codes).toEqual(['甲 new', '乙 new', '丙 T1', '丙 T1', '丁 T1']);
 });
 
 test('what an earlier page has sent is changed only while the form says the same', async () => {
@@ -47,7 +52,7 @@ test('what an earlier page has sent is changed only while the form says the same
     companyName = name;
     return delivery.send((code) => ({ url, by: 'post', body: { companyName, code } })).catch(() => {});
   };
-  delivery.goOn({ sent: { companyName }, sentAt: 0, said: companyName });
+  delivery.tried = { sent: { companyName }, sentAt: 0, said: companyName, isFormer: true };
   phoneControls.setOnline(false);
   await send('甲');
   phoneControls.setOnline(true);
@@ -62,8 +67,7 @@ test('what was still on its way when its form was opened again is there once', a
   await clearServerLog();
   let made: string | undefined;
   const delivery = new Delivery(async () => made);
-  delivery.goOn({ sent: title, sentAt: 0 });
-  expect(await delivery.hasArrived()).toBe(false);
+  expect(await delivery.goOn({ sent: title, sentAt: 0 })).toBe(false);
   made = 'T1';
   await delivery.send((code) => ({ url, by: 'post', body: { ...title, code } }));
   expect(await sent()).toEqual([{ ...title, code: 'T1' }]);

@@ -1,4 +1,3 @@
-import { login } from '../strings/login';
 import { rest } from '../tools/rest';
 import { serverNow, serverTime } from '../tools/serverTime';
 import { ask, type Change, Refusal } from './ask';
@@ -6,13 +5,12 @@ import { ask, type Change, Refusal } from './ask';
 /** By so much the clocks of the servers may differ. */
 const CLOCKS = 120_000;
 
+/** A form that is opened waits no longer to hear whether it has arrived. */
+const PATIENCE = 5000;
+
 interface Made {
   createTime?: string;
 }
-
-/** Whether a record may have come with what was sent at that time of the servers' clock: it is no older. */
-export const isSince = (sentAt: number, { createTime }: Made) =>
-  serverTime(createTime).valueOf() > sentAt - CLOCKS;
 
 /** Leaves out records that were there before a try. */
 export type MayBeIt = (record: Made) => boolean;
@@ -22,48 +20,43 @@ export type MayBeIt = (record: Made) => boolean;
  * rejects when nothing may be sent now.
  */
 type Look<F> = ((sent: any, mayBeIt: MayBeIt) => Promise<F | undefined>) & {
-  /** The user is asked, and not before he sends it again. */
-  asksUser?: boolean;
+  /** Only when the form is sent again, as where the user is asked: there is nothing to tell before. */
+  isForSending?: boolean;
 };
 
 type Awaitable<T> = T | Promise<T>;
 
-/** What was sent without an answer. */
-export interface Tried {
-  sent: unknown;
+/** What was sent without an answer: the server may have it. */
+export interface Tried<F = any> {
+  sent: any;
+  /** By the clock of the servers. */
   sentAt: number;
   /** What the form said then. */
   said?: string;
-  /** It was to change what an earlier try had made. */
-  isChange?: boolean;
+  /** What it was to change, which an earlier try had made. */
+  made?: F;
+  /** An earlier page of the form has sent it. */
+  isFormer?: boolean;
 }
 
 /** What a draft remembers of the tries to send it, and gives to the next page of its form. */
 export interface Tries {
   /** Nothing when the server has answered. */
   readonly tried: Tried | undefined;
-  /** Goes on from what an earlier page of the form has tried. */
-  goOn(tried: Tried): void;
-  /** Asks whether that has arrived: then the form begins anew. */
-  hasArrived?(): Promise<boolean>;
-  /** Called before something goes, and when that has failed. */
+  /** Goes on from what an earlier page of the form has tried. True: that has arrived, and the form begins anew. */
+  goOn(tried: Tried): Promise<boolean>;
+  /** Called when `tried` is another one. */
   onTry?: () => void;
   /** What the form says, as text. */
   form?: () => string;
 }
 
-/** A form that is opened waits no longer for that. */
-const PATIENCE = 5000;
-
-/** Sends what must not arrive twice. */
+/**
+ * Sends what must not arrive twice. After a lost answer the next try looks first what has become of the last one. The
+ * page that has sent it changes it; what an earlier page has sent stays as it is, and another form makes another record.
+ */
 export class Delivery<F = any> implements Tries {
-  private sent?: any;
-  private sentAt = 0;
-  private said?: string;
-  private isChange = false;
-  private found?: F;
-  /** It was sent by an earlier page of the form. */
-  private isFormer = false;
+  tried: Tried<F> | undefined;
   onTry?: () => void;
   form?: () => string;
 
@@ -75,102 +68,91 @@ export class Delivery<F = any> implements Tries {
   constructor(
     private look: Look<F> | undefined,
     private keep: (isUnsure: boolean) => unknown = () => {},
-    /** The last answer was lost: the server may have what was sent. */
-    public isUnsure = false,
-  ) {}
+    isUnsure = false,
+  ) {
+    this.isUnsure = isUnsure;
+  }
+
+  /** The last answer was lost. For drafts that remember no more of it. */
+  get isUnsure() {
+    return !!this.tried;
+  }
+  set isUnsure(isUnsure: boolean) {
+    this.tried = isUnsure ? { sent: undefined, sentAt: 0 } : undefined;
+  }
+
+  /** The form says the same as when it was sent. */
+  get isAsSent() {
+    return this.tried?.said === this.form?.();
+  }
+
+  /**
+   * What the next try may take the place of. For pages that name a record themselves: no draft may keep such a name, or
+   * the next form that is written over it would replace the record.
+   */
+  get before(): Tried<F> | undefined {
+    return this.tried?.isFormer && !this.isAsSent ? undefined : this.tried;
+  }
 
   /**
    * A question that is made from what was found changes that; it gives none when nothing is left to change. Any other one
    * is not sent again when the server has just this already. Then there is no answer.
    */
   async send<T>(question: Change | ((found?: F) => Awaitable<Change | undefined>)): Promise<T | undefined> {
-    // What an earlier page has sent stays as it is: a form that says something else by now makes another record.
-    if (this.isFormer && !this.isAsSent) this.found = undefined;
-    else if (this.isUnsure) this.found ??= await this.look?.(this.sent, this.mayBeIt);
-    if (typeof question === 'function') {
-      const made = await question(this.found);
-      return made && this.deliver(made);
-    }
-    const hasArrived = this.found !== undefined && isSame(question.body, this.sent);
-    // The next try looks for this one, not for what was sent before.
-    this.found = undefined;
-    const answer = hasArrived ? undefined : await this.deliver<T>(question);
-    // The server has it: the same once more is meant so. Where there is no envelope, something else must have said so.
-    this.isUnsure = !hasArrived && !!question.isBare && isNothing(answer);
-    return answer;
+    const { before } = this;
+    const found = before && ((await this.find(before)) ?? before.made);
+    if (typeof question === 'function') return this.deliver(await question(found), found);
+    const hasArrived = found !== undefined && isSame(question.body, before?.sent);
+    return this.deliver(hasArrived ? undefined : question);
   }
 
-  /**
-   * The body that was sent last, whose record the next try may take the place of: for pages that name it themselves. No
-   * draft may keep such a name, or the next form that is written over it would replace the record.
-   */
-  get before(): any {
-    return this.isFormer && !this.isAsSent ? undefined : this.sent;
-  }
-
-  get tried(): Tried | undefined {
-    const { sent, sentAt, said, isChange } = this;
-    return this.isUnsure ? { sent, sentAt, said, isChange } : undefined;
-  }
-
-  /** The form says the same as when it was sent. */
-  get isAsSent() {
-    return this.said === this.form?.();
-  }
-
-  goOn(tried: Tried) {
-    Object.assign(this, { ...tried, isUnsure: true, isFormer: !this.look?.asksUser });
-  }
-
-  async hasArrived() {
+  async goOn(tried: Tried<F>) {
+    const isForSending = !this.look || !!this.look.isForSending;
+    this.tried = { ...tried, isFormer: !isForSending };
     // Of a change, the record that it was meant for says too little.
-    if (!this.look || this.look.asksUser || this.isChange) return false;
-    const answer = this.look(this.sent, this.mayBeIt).catch(() => undefined);
+    if (isForSending || tried.made !== undefined) return false;
+    const found = await Promise.race([this.find(tried)?.catch(() => undefined), rest(PATIENCE)]);
     // What is not there may still be on its way: the next try asks again.
-    this.isUnsure = (await Promise.race([answer, rest(PATIENCE)])) === undefined;
-    return !this.isUnsure;
+    if (found !== undefined) this.tried = undefined;
+    return !this.tried;
   }
 
   /** What was found is no longer there: the next try is not to change it. */
   forget() {
-    this.found = undefined;
+    this.tried = undefined;
   }
 
-  private note(isUnsure: boolean) {
+  private find({ sent, sentAt }: Tried<F>) {
+    return this.look?.(sent, ({ createTime }) => serverTime(createTime).valueOf() > sentAt - CLOCKS);
+  }
+
+  private remember(tried?: Tried<F>) {
+    this.tried = tried;
     this.onTry?.();
-    return this.keep(isUnsure);
+    return this.keep(this.isUnsure);
   }
 
-  private mayBeIt = (record: Made) => isSince(this.sentAt, record);
-
-  private async deliver<T>(change: Change): Promise<T | undefined> {
-    const { isUnsure, isFormer, sent, sentAt, said, isChange } = this;
-    const before = { isUnsure, isFormer, sent, sentAt, said, isChange };
-    const now = {
-      isUnsure: true,
-      isFormer: false,
-      sent: change.body,
-      sentAt: serverNow(),
-      said: this.form?.(),
-      isChange: this.found !== undefined,
-    };
+  private async deliver<T>(change?: Change, found?: F): Promise<T | undefined> {
+    const before = this.tried;
+    if (!change) {
+      // The server has it all.
+      this.tried = undefined;
+      return undefined;
+    }
+    const made = before && found;
+    const now = { sent: change.body, sentAt: serverNow(), said: this.form?.(), made };
     // Whoever has to sign in again finds the form as it was: what was refused with the session has not arrived.
-    const onSending = (isSending: boolean) => {
-      Object.assign(this, isSending ? now : before);
-      return this.note(this.isUnsure);
-    };
-    const question = { ...change, onSending };
+    const onSending = (isSending: boolean) => this.remember(isSending ? now : before);
     await onSending(true);
     try {
-      const answer = await ask<T>({ changes: true, ...question });
-      this.isUnsure = isNothing(answer);
+      const answer = await ask<T>({ changes: true, ...change, onSending });
+      // Without an envelope something else must have said so.
+      this.tried = change.isBare && isNothing(answer) ? now : undefined;
       return answer;
     } catch (problem) {
-      const refusal = problem instanceof Refusal ? problem : undefined;
-      // Without a network nothing was sent: only the try before may have arrived.
-      if (refusal?.failure === login.noNetwork) Object.assign(this, before);
-      else this.isUnsure &&= !refusal?.body;
-      await this.note(this.isUnsure);
+      // What was refused, or has not left the phone, has done nothing: only the try before may have arrived.
+      const hasFailed = problem instanceof Refusal && (problem.isUnsent || problem.body);
+      await this.remember(hasFailed ? before : this.tried);
       throw problem;
     }
   }

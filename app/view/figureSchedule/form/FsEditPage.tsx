@@ -251,7 +251,7 @@ export class FsEditPage extends FormPage<'figureSchedule', Params, ReportForm, K
 
   /** A picture belongs to one report: what was kept of a former one goes into another under a name of its own. */
   private async named(form: ReportForm): Promise<ReportForm> {
-    const resourceId = this.report.reportCode ?? this.delivery.before?.Code ?? (await this.ownCode);
+    const resourceId = this.report.reportCode ?? this.delivery.before?.sent.Code ?? (await this.ownCode);
     if (form.added.every((image) => image.resourceId === resourceId)) return form;
     const added = await Promise.all(
       form.added.map(async (image) =>

@@ -59,6 +59,8 @@ export class SendInvestReportPage extends FormPage<
   /** What the project's last report says beside the form. Absent while it is asked for, and when nobody answered. */
   private template?: InvestProgressReport = {};
   private isAsking = false;
+  /** The report is there, and its receivers are still to hear of it. */
+  private isSaved = false;
 
   componentDidMount() {
     const { project, data } = this.props;
@@ -153,7 +155,7 @@ export class SendInvestReportPage extends FormPage<
       callback: (project: InvestProject) => {
         this.fill({ defaultAcceptUserList: [], dataStageCode: undefined, dataStageName: undefined });
         this.forget('dataStageCode', 'dataStageName', 'code', 'savedIn');
-        this.delivery = this.newDelivery();
+        this.delivery = new Delivery(this.codeOfSent);
         this.enter({ project });
       },
     });
@@ -172,17 +174,19 @@ export class SendInvestReportPage extends FormPage<
     );
   };
 
-  private codeOfSent = async ({ projectCode, creator }: InvestProgressReport, mayBeIt: MayBeIt) => {
-    const info = await ask<ProjectInfo>({ url: this.apis.projectInfo, isBare: true, body: { projectCode } });
-    return info?.weeklyReoportList?.find((report) => report.creator === creator && mayBeIt(report))?.code;
-  };
+  private codeOfSent = Object.assign(
+    async ({ projectCode, creator, weekStartDate }: InvestProgressReport, mayBeIt: MayBeIt) => {
+      // Another week has a report of its own.
+      if (weekStartDate !== this.values.weekStartDate) return undefined;
+      const question = { url: this.apis.projectInfo, isBare: true, body: { projectCode } };
+      const reports = (await ask<ProjectInfo>(question))?.weeklyReoportList;
+      return reports?.find((report) => report.creator === creator && mayBeIt(report))?.code;
+    },
+    // Its receivers may not have heard of one that has arrived: the form is not done with it.
+    { isForSending: true },
+  );
 
-  /** Its receivers may not have heard of one that has arrived: the form is not done with it. */
-  private newDelivery(): Delivery {
-    return Object.assign(new Delivery(this.codeOfSent), { hasArrived: async () => false });
-  }
-
-  protected delivery = this.newDelivery();
+  protected delivery = new Delivery(this.codeOfSent);
 
   /** Of the work report by which the receivers have heard of this one, although the answer was lost. */
   private codeOfTold = async (code?: string) =>
@@ -191,19 +195,15 @@ export class SendInvestReportPage extends FormPage<
   protected async send({ project, savedIn, ...form }: Entries) {
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
     const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
-    try {
-      const saved = await this.delivery.send<{ code?: string }>((made) => {
-        if (isNew) report.code = made ?? report.code;
-        return { url: this.apis.updateInvestReport, by: 'post', body: report, isBare: true };
-      });
-      // A refusal has a number there.
-      if (saved && typeof saved.code !== 'string') throw new Refusal(undefined, saved);
-      report.code = saved?.code || report.code;
-    } catch (problem) {
-      if (!(problem instanceof Refusal)) throw problem;
-      this.renderDialog({ content: '发送失败', confirm: '确定', confirmFun: () => {} });
-      return false;
-    }
+    this.isSaved = false;
+    const saved = await this.delivery.send<{ code?: string }>((made) => {
+      if (isNew) report.code = made ?? report.code;
+      return { url: this.apis.updateInvestReport, by: 'post', body: report, isBare: true };
+    });
+    // A refusal has a number there.
+    if (saved && typeof saved.code !== 'string') throw new Refusal(undefined, saved);
+    this.isSaved = true;
+    report.code = saved?.code || report.code;
     // A second try changes this report, and makes no other, also after the page was left.
     this.enter({ code: report.code, savedIn: form.weekStartDate });
     const isRetry = savedIn === form.weekStartDate;
@@ -216,6 +216,11 @@ export class SendInvestReportPage extends FormPage<
     });
     eventBus.emit('refreshWorkReportList');
     return () => this.showSent(report);
+  }
+
+  protected refused(text: string) {
+    if (this.isSaved) this.toast(text);
+    else this.renderDialog({ content: '发送失败', confirm: '确定', confirmFun: () => {} });
   }
 
   private showSent(data: InvestProgressReport) {

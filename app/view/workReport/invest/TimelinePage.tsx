@@ -41,7 +41,7 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
       failed: () => {},
     });
     this.update();
-    this.hear('refreshWorkReportList', this.update);
+    for (const event of ['refreshWorkReportList', 'perhapsSaved'] as const) this.hear(event, this.update);
   }
 
   private update = () =>

@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { tellArrived } from '@app/components/form/KeptEntries';
 import { BackKey } from '@app/components/kit/backKey';
 import { SelectPhotoControl } from '@app/components/photoPicker';
 import { SendButton } from '@app/components/widgets/SendButton';
@@ -46,12 +47,13 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     let entries = entriesFor(data, draft);
     this.delivery.form = () => JSON.stringify(this.state.entries ?? entries);
     if (tried) {
-      this.delivery.goOn(tried);
       const asked = this.life.wait();
-      const isThere = (await this.delivery.hasArrived()) && this.delivery.isAsSent;
+      const hasArrived = await this.delivery.goOn(tried);
       asked();
       if (this.life.isOver) return;
-      if (isThere) {
+      const isAsSent = tried.said === JSON.stringify(entries);
+      if (hasArrived) tellArrived(isAsSent);
+      if (hasArrived && isAsSent) {
         void this.draft.drop();
         entries = entriesFor(data);
       }
