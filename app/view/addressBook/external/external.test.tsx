@@ -184,6 +184,10 @@ test('contacts of the phone are taken over together', async () => {
   phoneControls.permissions.contacts.answer('authorized');
   await button('添加联系人').click();
   await press('从手机通讯录导入');
+  await button('导入何晓燕').click();
+  await expect.element(page.getByPlaceholder('请输入姓名')).toHaveValue('何晓燕');
+  await expect.element(page.getByPlaceholder('请输入邮箱')).toHaveValue('hexiaoyan@example.com');
+  await button('返回').click();
   await press('陈思远');
   await failNext('ContactsLabel/AddExContact', { kind: 'lost' });
   await page.getByRole('button', { name: '导入', exact: true }).first().click();
@@ -192,9 +196,9 @@ test('contacts of the phone are taken over together', async () => {
   await page.getByRole('button', { name: '导入', exact: true }).first().click();
   await expect.poll(scene).toBe('externalContact');
   await sees('陈思远');
-  expect((await sent()).map((contacts) => contacts.map(({ name }: { name: string }) => name))).toEqual([
-    ['陈思远'],
-    ['高建国'],
+  expect(await sent()).toMatchObject([
+    [{ name: '陈思远', phones: ['139 1024 6680'], company: '远洲建筑设计院' }],
+    [{ name: '高建国', phones: ['136 8810 4527'], emails: [] }],
   ]);
 });
 
