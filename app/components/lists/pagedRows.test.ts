@@ -116,8 +116,8 @@ test('a list that is drawn after its answer hears how it ended, also when it is 
   expect(ends).toEqual(['NoMoreData']);
 });
 
-test('rows that are loaded again by themselves and do not come stay in sight, without a word', () => {
-  const answers: unknown[] = [['a'], undefined, 'OK'];
+test('rows that are loaded again by themselves take the place of the others, or leave them, without a word', () => {
+  const answers: unknown[] = [['a'], undefined, 'OK', ['b']];
   const told: unknown[] = [];
   const tell = (text: unknown) => told.push(text);
   const fetch = ({ take, failed }: FetchOptions<any>) => {
@@ -125,16 +125,27 @@ test('rows that are loaded again by themselves and do not come stay in sight, wi
     if (answer) take(answer);
     else failed?.('当前无网络', new Refusal(undefined));
   };
+  const asking: boolean[] = [];
   const rows = new PagedRows<string>(
     { fetch, redraw: () => {}, tell },
-    { url: () => '/rows', failsWith: 'Error', failed: tell },
+    {
+      url: () => '/rows',
+      failsWith: 'Error',
+      failed: tell,
+      arrived: (_, all) => tell(all.join()),
+      asking: (isAsking) => asking.push(isAsking),
+    },
   );
   const ends: string[] = [];
   rows.reload();
   rows.list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
   rows.renew();
   rows.renew();
-  expect([rows.rows, ends, told]).toEqual([['a'], Array(3).fill('NoMoreData'), []]);
+  expect([rows.rows, ends, told]).toEqual([['a'], Array(3).fill('NoMoreData'), ['a']]);
+  rows.renew();
+  expect([rows.rows, rows.answer, told]).toEqual([['b'], ['b'], ['a']]);
+  // Whoever locks something meanwhile lets go of it each time.
+  expect(asking).toEqual(Array(4).fill([true, false]).flat());
 });
 
 test('when the last row is taken away, the rows that follow come', () => {

@@ -48,7 +48,12 @@ export interface PagesOptions<T, D = any> {
   loading?: boolean;
   /** Before the list shows that a load did not succeed. */
   failed?: (refusal: Refusal) => void;
-  /** After each page that arrived; the data is absent when there is nothing. */
+  /** Whether a page is on its way, whoever has asked for it. */
+  asking?: (isAsking: boolean) => void;
+  /**
+   * After each page that the user has asked for; the data is absent when there is nothing. Not after rows that were loaded
+   * again by themselves: what the user has begun with them stays. For what is shown of an answer see `answer`.
+   */
   arrived?: (data: D | undefined, rows: readonly T[], isFirst: boolean) => void;
 }
 
@@ -67,6 +72,8 @@ interface Owner {
  */
 export class PagedRows<T, D = any> {
   rows: readonly T[] = [];
+  /** The newest one, for what stands beside its rows, such as their number. */
+  answer?: D;
   private view?: RefreshList<any> | null;
   /** The last page that arrived; a failed one is asked for again. */
   private pageIndex = 0;
@@ -151,9 +158,10 @@ export class PagedRows<T, D = any> {
   more = () => this.view?.onFooterRefresh();
 
   /** Shows rows that are known already, and no others. */
-  fill(rows: readonly T[]) {
+  fill(rows: readonly T[], answer?: D) {
     this.fills += 1;
     this.isAnswer = false;
+    this.answer = answer;
     this.rows = rows;
     this.pageIndex = 0;
     this.movedUp = 0;
@@ -199,7 +207,7 @@ export class PagedRows<T, D = any> {
 
   private askFirst = () => this.ask(0);
 
-  /** Rows that are there stay as they are when it fails, whatever else the list does then. */
+  /** Nobody has asked for it: only the rows change, and when it fails not even they. */
   private askQuietly = () => this.ask(0, this.askQuietly);
 
   private askNext = () => {
@@ -223,11 +231,13 @@ export class PagedRows<T, D = any> {
       body = askedFields,
       skipsEmpty,
       lackText,
+      asking,
     } = this.options;
     const { movedUp, changes, fills } = this;
-    const isQuiet = anew === this.askQuietly && this.rows.length > 0;
+    const isQuiet = anew === this.askQuietly;
     const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
+    asking?.(true);
     this.owner.fetch<D>({
       url: url(asked),
       by,
@@ -237,6 +247,7 @@ export class PagedRows<T, D = any> {
       kind: this,
       body: { ...body(asked), ...wanted },
       take: (answer) => {
+        asking?.(false);
         const data = answer as D;
         if (fills !== this.fills) return;
         if (changes !== this.changes && (isFirst || at <= this.pageIndex)) return anew();
@@ -256,8 +267,10 @@ export class PagedRows<T, D = any> {
         const isEnd = isNothing || this.isEnd(data, page, asked);
         if (skipsEmpty && !page.length && !isEnd) return this.ask(at + 1, anew, isFirst);
         this.take(data, page, at, isEnd, isFirst);
+        if (!isQuiet) this.options.arrived?.(data, this.rows, isFirst);
       },
       failed: (text, refusal) => {
+        asking?.(false);
         if (fills !== this.fills) return;
         if (isQuiet) return this.end(this.ended ?? this.footer);
         const { failed } = this.options;
@@ -279,11 +292,11 @@ export class PagedRows<T, D = any> {
 
   private take(data: D, page: readonly T[], at: number, isEnd: boolean, isFirst: boolean) {
     this.isAnswer = true;
+    this.answer = data;
     this.rows = isFirst ? page : this.merged(page);
     this.pageIndex = at;
     this.owner.redraw();
     this.end(isEnd ? RefreshState.NoMoreData : RefreshState.Success);
-    this.options.arrived?.(data, this.rows, isFirst);
   }
 
   private merged(page: readonly T[]) {

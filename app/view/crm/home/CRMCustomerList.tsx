@@ -17,7 +17,6 @@ interface CustomerListParams {
 type CustomerPage = BusinessEnvelope<CrmCustomer[]> & { totalItems?: number };
 
 interface State {
-  total?: number;
   /** Tags with their colours: the rows only name theirs. */
   groups: CustomerTagGroup[];
   /** Counts the filters: the rows of another one are looked at from the first. */
@@ -38,7 +37,6 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
     rowsOf: ({ data }) => data,
     pageSize: 10,
     lackText: '',
-    arrived: (page) => this.setState({ total: page?.totalItems }),
   });
 
   componentDidMount() {
@@ -70,8 +68,8 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
       loading: true,
       take: (found) => {
         if (!Array.isArray(found?.data)) return this.toast(failed);
-        this.customers.fill(found.data);
-        this.setState(({ filter }) => ({ total: found.totalItems, filter: filter + 1 }));
+        this.customers.fill(found.data, found);
+        this.setState(({ filter }) => ({ filter: filter + 1 }));
       },
       failed: () => this.toast(failed),
     });
@@ -102,7 +100,7 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
   );
 
   render() {
-    const { total, filter } = this.state;
+    const { filter } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -113,7 +111,7 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
           }),
         })}
         <FindBar onSearch={this.search} onFilter={this.filter} />
-        <Text style={styles.total}>共{total}人</Text>
+        <Text style={styles.total}>共{this.customers.answer?.totalItems}人</Text>
         <View key={filter} style={styles.list}>
           {this.renderFlatList<CrmCustomer>({
             ...this.customers.list,

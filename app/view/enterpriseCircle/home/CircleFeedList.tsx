@@ -28,23 +28,16 @@ const present = () => globals.userInfo?.open_id;
 
 /** All posts, newest first. */
 export class CircleFeedList extends PostsPage<CircleFeedListProps> {
-  private isAdmin = false;
   private chosen?: CirclePost;
 
   protected posts = this.postRows<CirclePosts>({
-    url: () => {
-      this.props._hasTouch?.(true);
-      return this.apis.getActives;
-    },
+    url: () => this.apis.getActives,
     size: SIZE,
     rowsOf: (found) => found?.data,
-    arrived: (found, posts, isFirst) => {
-      this.props._hasTouch?.(false);
-      if (!isFirst) return;
-      this.isAdmin = !!found?.isAdmin;
-      known = { owner: present(), posts };
+    asking: (isAsking) => this.props._hasTouch?.(isAsking),
+    arrived: (_, posts, isFirst) => {
+      if (isFirst) known = { owner: present(), posts };
     },
-    failed: () => this.props._hasTouch?.(false),
   });
 
   constructor(props: CircleFeedListProps) {
@@ -68,7 +61,7 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
   };
 
   protected typeStr = () => this.props.type;
-  protected userTypeOf = ({ creator }: CirclePost) => userTypeOf(creator, this.isAdmin);
+  protected userTypeOf = ({ creator }: CirclePost) => userTypeOf(creator, !!this.posts.answer?.isAdmin);
 
   protected deletePost = (post: CirclePost) => {
     this.chosen = post;

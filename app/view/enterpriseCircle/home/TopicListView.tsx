@@ -16,21 +16,13 @@ interface Topics {
 /** All topics; who may, creates and orders them from here. */
 export class TopicListView extends BasePage<'enterpriseCircle', CircleListProps, { isCreateTopic: boolean }> {
   state = { isCreateTopic: false };
-  private isAdmin = false;
 
   private topics = this.pagedRows(
     cursorPages<CircleTopic, Topics>({
-      url: () => {
-        this.props._hasTouch?.(true);
-        return this.apis.getTopics;
-      },
+      url: () => this.apis.getTopics,
       size: 30,
       rowsOf: (found) => found?.data,
-      arrived: (found) => {
-        this.props._hasTouch?.(false);
-        this.isAdmin = !!found?.isAdmin;
-      },
-      failed: () => this.props._hasTouch?.(false),
+      asking: (isAsking) => this.props._hasTouch?.(isAsking),
     }),
   );
 
@@ -70,7 +62,7 @@ export class TopicListView extends BasePage<'enterpriseCircle', CircleListProps,
   );
 
   render() {
-    const { isAdmin } = this;
+    const { isAdmin } = this.topics.answer ?? {};
     return (
       <View style={{ flex: 1 }}>
         {this.renderFlatList<CircleTopic>({

@@ -19,17 +19,13 @@ interface Params {
 const BESIDE_PICTURES = 62;
 
 /** What the user and customer service have written about one problem, the newest first. */
-export class FeedBackDetail extends BasePage<'setting', Params, { status?: number }> {
-  state = { status: this.props.status };
+export class FeedBackDetail extends BasePage<'setting', Params> {
   private preview = createRef<ImagePreviewModal>();
   private entries = this.pagedRows<ThreadEntry>({
     url: () => this.apis.feedbackDeatilUrl,
     body: () => ({ code: this.props.code }),
     isLast: () => true,
-    arrived: (_, [newest]) => {
-      if (newest) this.setState({ status: newest.replyWay });
-      else this.tellFailed();
-    },
+    arrived: (_, [newest]) => newest || this.tellFailed(),
     failed: ({ body }) => !body && this.tellFailed(),
     failsWith: RefreshState.Error,
   });
@@ -90,11 +86,12 @@ export class FeedBackDetail extends BasePage<'setting', Params, { status?: numbe
   };
 
   render() {
+    const [{ replyWay = this.props.status } = {}] = this.entries.rows;
     return (
       <View style={styles.page}>
         {this.renderNavBar({ title: '服务详情' })}
         <View style={styles.head}>
-          <Text style={styles.state}>{stateOf(this.state.status)}</Text>
+          <Text style={styles.state}>{stateOf(replyWay)}</Text>
           <TouchableOpacity role="button" style={styles.more} onPress={this.goOn}>
             <Text style={styles.moreText}>继续反馈</Text>
           </TouchableOpacity>
