@@ -73,7 +73,11 @@ export function DialogModal(props: DialogModalProps) {
       label={label}
     >
       <View style={[styles.box, popup ? styles.sheet : styles.dialog]}>
-        {title ? <Text style={styles.title}>{title}</Text> : null}
+        {title ? (
+          <Text numberOfLines={3} style={styles.title}>
+            {title}
+          </Text>
+        ) : null}
         {closable ? (
           <TouchableOpacity accessibilityLabel="关闭" style={styles.close} onPress={onClose}>
             <Text style={styles.closeText}>×</Text>

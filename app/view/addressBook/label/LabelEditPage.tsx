@@ -61,8 +61,8 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
 
   private delivery = new Delivery(this.sentLabel);
 
-  private ask = async (content: string, confirmFun: () => void) => {
-    if (await this.confirmed(content)) confirmFun();
+  private ask = async (content: string, confirmFun: () => void, title?: string) => {
+    if (await this.confirmed(content, { title })) confirmFun();
   };
 
   private tellTaken = () =>
@@ -97,8 +97,10 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
     });
 
   private askToRemove = (entry: PersonEntry) =>
-    this.ask(`确定删除此${kindOf(entry)}?`, () =>
-      this.setState(({ members }) => ({ members: members.filter((each) => each !== entry) })),
+    this.ask(
+      `确定删除此${kindOf(entry)}?`,
+      () => this.setState(({ members }) => ({ members: members.filter((each) => each !== entry) })),
+      nameOf(entry),
     );
 
   private save = () => {

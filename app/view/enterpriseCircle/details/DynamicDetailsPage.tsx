@@ -202,7 +202,8 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
 
   private deleteCommentClick = async (comment: CircleComment, at?: number) => {
     const reply = at === undefined ? undefined : comment.replys?.[at];
-    if (!(await this.confirmed('确认删除此评论？'))) return;
+    const title = (reply ?? comment).content;
+    if (!(await this.confirmed('确认删除此评论？', { title }))) return;
     if (reply) this.deleteReply(reply);
     else this.deleteComment({ aid: this.id, cid: comment.id });
   };

@@ -6,8 +6,8 @@ import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ExternalContactEntry, storedPhoto } from '../contacts';
+import { AddLabelPopup } from './AddLabelPopup';
 import { chipArea, LabelChip } from './LabelChip';
-import { AddLabelPopup, DeleteLabelPopup } from './LabelPopups';
 import {
   type ContactLabelEntry,
   choiceOf,
@@ -37,8 +37,6 @@ interface State extends LabelChoice {
 export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelParams, State> {
   state: State = { ...choiceOf(this.props.user?.label), isLoaded: false };
   private adding = createRef<AddLabelPopup>();
-  private deleting = createRef<DeleteLabelPopup>();
-  private marked?: ContactLabelEntry;
 
   componentDidMount() {
     this.fetch<ContactLabelEntry[]>({
@@ -78,20 +76,15 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     });
   };
 
-  private askToDelete(label: ContactLabelEntry) {
-    this.marked = label;
-    this.deleting.current?.show();
-  }
-
-  private remove = () => {
-    const { marked } = this;
-    if (!marked) return;
+  private askToDelete = async (label: ContactLabelEntry) => {
+    const { code: id, name } = label;
+    if (!(await this.confirmed('确认删除此标签？', { title: name }))) return;
     void this.submit({
       url: this.apis.contactDeleLabel,
       by: 'post',
-      body: { id: marked.code, name: marked.name },
-      accepted: () => eventBus.emit('contactLabelDeleted', marked.name),
-      done: () => this.setState(({ own }) => ({ own: own.filter((label) => label !== marked) })),
+      body: { id, name },
+      accepted: () => eventBus.emit('contactLabelDeleted', name),
+      done: () => this.setState(({ own }) => ({ own: own.filter((each) => each !== label) })),
     });
   };
 
@@ -178,7 +171,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
         })}
         {this.state.isLoaded && this.renderChoice()}
         <AddLabelPopup ref={this.adding} callBack={this.create} />
-        <DeleteLabelPopup ref={this.deleting} callBack={this.remove} />
+
         {this.renderWaterMark()}
         {this.renderLoading()}
       </View>

@@ -17,6 +17,7 @@ import {
   type PersonEntry,
 } from '@app/services/personSelection';
 import { appStyles, color } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { EntryCell, kindOf } from '../../EntryCell';
 
@@ -70,7 +71,7 @@ export class SelectedPage extends BasePage<
 
   private _onDeletes = async (entry: PersonEntry) => {
     if (entry.deleteEnable === false) return;
-    if (await this.confirmed(`确定删除该${kindOf(entry)}`)) {
+    if (await this.confirmed(`确定删除该${kindOf(entry)}`, { title: nameOf(entry) })) {
       chooseList().delete(keyOf(entry));
       this.forceUpdate();
     }
