@@ -2,7 +2,6 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { AppStateStatus } from '@app/services/native/types';
-import { services } from '@app/services/registry';
 import { noteAbsence } from '@app/services/session/startUp';
 import { keepClock } from '@app/services/tools/serverTime';
 import { showBirthdayModal } from '@app/view/birthdayRemind';
@@ -38,7 +37,7 @@ export function createAppStateHandler(
     shell.lastInactiveTime = Promise.resolve(noteAbsence());
   }
 
-  async function onActive() {
+  function onActive() {
     refreshMapProvider();
     void applyDisplayMode(shell.redraw);
     if (globals.isVirtualBackground) {
@@ -48,8 +47,8 @@ export function createAppStateHandler(
     }
     if (globals.myActions.currentScene === '_workPass') eventBus.emit('Global_VodOrorRefresh');
     decideRoute();
-    const session = globals.userInfo ?? (await services.utils.getGlobalUserInfo());
-    if (!session || globals.myActions.currentScene === 'login') return;
+    // Help is open to those who are not signed in, too.
+    if (!globals.userInfo?.access_token) return;
     showBirthdayModal();
     quickPunch();
   }
@@ -73,6 +72,6 @@ export function createAppStateHandler(
     if (next === 'active' && last === 'inactive') return;
     globals.appState = next;
     if (next === 'background') onBackground();
-    if (next === 'active') void onActive();
+    if (next === 'active') onActive();
   };
 }
