@@ -62,7 +62,9 @@ test('switches of the phone are stored; the speed mode goes back when the server
   expect(globals.userInfo?.speedmodeEnable).toBe(false);
   await toggle('极速模式设置').click();
   await expect.element(toggle('极速模式设置')).toBeChecked();
-  await expect.poll(async () => (await serverLog('SpeedmodeSet/Update')).length).toBe(2);
+  await expect
+    .poll(async () => (await serverLog('SpeedmodeSet/Update')).map(({ query }) => query.isEnable))
+    .toEqual(['true', 'true']);
 });
 
 test('clearing the cache takes what it names, and nothing else that somebody has entered', async () => {

@@ -145,8 +145,22 @@ test.each([
   await sees('已回复');
 });
 
+test('a thread says who has written what, the newest first', async () => {
+  const data = [
+    { replyWay: 0, replyContent: '请升级到新版', replyDateTime: '2026-01-03 09:00' },
+    { replyWay: 1, replyContent: '打卡失败', replyDateTime: '2026-01-02 10:00' },
+  ];
+  await failNext('Feedback/GetFeedBackReplyList', { body: { state: true, data } });
+  globals.myActions.jump('feedBackDetail', { code: 'a', status: 1 });
+  await sees('打卡失败');
+  expect(document.body.textContent).toContain('客服请升级到新版2026-01-03 09:00我打卡失败2026-01-02 10:00');
+  await sees('已回复');
+});
+
 test('a record unfolds its question and how far it is', async () => {
-  const pageData = [{ code: 'a', content: '打卡失败', dateTime: '2026-01-02 10:00', replyWay: 1 }];
+  const record = { code: 'a', content: '打卡失败', dateTime: '2026-01-02 10:00', replyWay: 1 };
+  const answer = { isReply: true, replyContent: '请升级到新版', replyDateTime: '2026-01-03 09:00' };
+  const pageData = [record, { ...record, ...answer, code: 'b' }];
   await failNext('Feedback/GetList', { body: { state: true, data: { pageData } } });
   globals.myActions.jump('feedListPage');
   await page.getByText('排队中').click();
@@ -154,4 +168,9 @@ test('a record unfolds its question and how far it is', async () => {
   await expect.element(page.getByText('正在排队，请等待客服受理')).not.toBeVisible();
   await press('当前状态: 排队中');
   await sees('正在排队，请等待客服受理');
+  phoneControls.pressBack();
+  await page.getByText('已完成').click();
+  await sees('当前状态: 已完成');
+  await sees(/^回复于\s+2026-01-03$/);
+  await sees(/请升级到新版/);
 });

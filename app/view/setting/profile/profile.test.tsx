@@ -22,6 +22,9 @@ test('a new photo is shown at once, also by the tabs; one that must be looked at
   phoneControls.album.answer(['IMG_20240516_171204.jpg']);
   await showScenes(profileScenes);
   await sees('移动应用组');
+  expect(document.body.textContent).toMatch(
+    /姓名周宇账号zhouyu部门移动应用组邮箱zhouyu@lanfeng.example手机\+86199\d{8}/,
+  );
   await press('更换头像');
   await press('从相册选择');
   await sees('上传成功');

@@ -74,10 +74,15 @@ test('what the service refuses goes back, with its reason', async () => {
   await choose();
   await sees('推送时间设置成功');
   await sees('每天\u00A0\u00A008时:00分');
+  const queryOf = async (path: string) => (await serverLog(path)).at(-1)!.query;
+  expect(await queryOf('ProjectDayReport/StartPush')).toMatchObject({ on: 'true', time: '08:00' });
   await failNext('Message/DeleteMessageType', { body: null });
-  await press('清空全部消息');
-  await press('确定');
-  await sees('清除失败，请重试');
+  for (const answer of ['清除失败，请重试', '清除成功']) {
+    await press('清空全部消息');
+    await press('确定');
+    await sees(answer);
+  }
+  expect(await queryOf('Message/DeleteMessageType')).toMatchObject({ type: '2' });
   await back();
 });
 
