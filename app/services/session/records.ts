@@ -53,8 +53,8 @@ export async function offerPassword(isOffered: boolean) {
 }
 
 /**
- * Otherwise it does where no pattern locks the app: a session can end by itself, and whoever finds the phone would get
- * past the lock with a tap.
+ * What the sign-in screen fills in. Where a pattern locks the app that is nothing, unless the user has signed out: a
+ * session can also end by itself, and whoever finds the phone would get past the lock with a tap.
  */
 export function offeredPassword(login?: LoginInfo | null, lock?: GestureInfo | false | null) {
   const { isOpen } = lock || {};
