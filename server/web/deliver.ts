@@ -1,3 +1,4 @@
+import { isUtf8 } from 'node:buffer';
 import { unescaped } from '@app/services/tools/unescaped';
 import { bridgeScript, type PageOptions } from '@phone/business/webView/pageBridge';
 
@@ -32,11 +33,17 @@ function withBridge(html: string, frame: Frame, more?: Pick<PageOptions, 'failur
   return start + script + html.slice(start.length);
 }
 
-/** The bridge moves a page's own word on its encoding beyond where a browser looks for it. */
-function typeOf(reply: Response, html: string) {
-  const type = reply.headers.get('content-type')!;
-  const charset = /<meta[^>]+charset=["']?([\w-]+)/i.exec(html)?.[1];
-  return type.includes('charset') || !charset ? type : `text/html; charset=${charset}`;
+/** Of a text that does not name it: what is not in UTF-8 comes from a Chinese Windows. */
+const encodingOf = (bytes: Buffer) => (isUtf8(bytes) ? 'utf-8' : 'gbk');
+
+/** Begins texts that Windows writes in UTF-8, whatever else they say. */
+const mark = /^\xEF\xBB\xBF/;
+
+/** The bridge moves what a page says of its encoding beyond where a browser looks for it. */
+function charsetOf(bytes: Buffer, html: string, type: string) {
+  const [, charset] =
+    /charset=["']?([\w-]+)/i.exec(type) ?? /<meta[^>]+charset=["']?([\w-]+)/i.exec(html) ?? [];
+  return (!mark.test(html) && charset) || encodingOf(bytes);
 }
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
@@ -57,6 +64,11 @@ const withoutOrigin = (html: string) =>
   `<!doctype html><iframe sandbox="allow-scripts allow-forms allow-modals allow-popups allow-downloads"
     style="position:fixed;width:100%;height:100%;inset:0;border:0" srcdoc="${escaped(`<base href="about:srcdoc">${html}`)}"></iframe>`;
 
+async function textOf(reply: Response) {
+  const bytes = Buffer.from(await reply.arrayBuffer());
+  return new TextDecoder(encodingOf(bytes)).decode(bytes);
+}
+
 /** A browser shows a picture or a text by itself, but tells nobody; and it would save everything else. */
 async function pageAround(reply: Response, { pathname, search }: URL) {
   const type = reply.headers.get('content-type') ?? '';
@@ -64,7 +76,7 @@ async function pageAround(reply: Response, { pathname, search }: URL) {
   const content = type.startsWith('image/')
     ? `<img src="${address}" style="max-width:100%">`
     : /^text\/|json/.test(type)
-      ? `<pre style="white-space:pre-wrap;overflow-wrap:anywhere">${escaped(await reply.text())}</pre>`
+      ? `<pre style="white-space:pre-wrap;overflow-wrap:anywhere">${escaped(await textOf(reply))}</pre>`
       : `<p style="margin-top:40vh;text-align:center"><a href="${address}" download>下载文件</a></p>`;
   const viewport = '<meta name="viewport" content="width=device-width">';
   return `<!doctype html><head>${viewport}</head><body style="margin:0;font:16px system-ui">${content}</body>`;
@@ -87,13 +99,16 @@ function sendOn(reply: Response, url: URL, frame: Frame) {
 /** The document for a frame, with the bridge in it. */
 export async function deliverPage(reply: Response, url: URL, frame: Frame): Promise<Response> {
   if (reply.status >= 300 && reply.status < 400) return sendOn(reply, url, frame);
-  if (!reply.headers.get('content-type')?.includes('text/html'))
+  const type = reply.headers.get('content-type') ?? '';
+  if (!type.includes('text/html'))
     return asPage(withBridge(await pageAround(reply, url), frame), 'utf8', frame, newHeaders());
   // Byte for byte: the page may be in any encoding.
-  const html = Buffer.from(await reply.arrayBuffer()).toString('latin1');
+  const bytes = Buffer.from(await reply.arrayBuffer());
+  const html = bytes.toString('latin1');
   const headers = new Headers(reply.headers);
-  headers.set('content-type', typeOf(reply, html));
-  const page = isUpload(reply, url) ? withoutOrigin(html) : html;
+  headers.set('content-type', `text/html; charset=${charsetOf(bytes, html, type)}`);
+  const text = html.replace(mark, '');
+  const page = isUpload(reply, url) ? withoutOrigin(text) : text;
   return asPage(withBridge(page, frame), 'latin1', frame, headers, reply.status);
 }
 

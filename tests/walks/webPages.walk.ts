@@ -3,6 +3,15 @@ import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { serve } from '../../scripts/serve.mjs';
 
+/** 你好 in the page's own encoding. */
+const inGbk = Buffer.from([...Buffer.from('<!doctype html><p>'), 0xc4, 0xe3, 0xba, 0xc3]);
+/** What does not say how it is written. */
+const texts: Record<string, [type: string, content: string | Buffer]> = {
+  'marked.htm': ['text/html', '\uFEFF<!doctype html><p>你好'],
+  'former.htm': ['text/html', inGbk],
+  'notes.txt': ['text/plain', inGbk.subarray(-4)],
+};
+
 const received: Array<Pick<IncomingMessage, 'url' | 'headers'>> = [];
 const office = createServer((request, response) => {
   received.push({ url: request.url, headers: request.headers });
@@ -15,11 +24,12 @@ const office = createServer((request, response) => {
     response.statusCode = 302;
     response.setHeader('location', target);
   }
+  const [, name] = /^\/texts\/(.*)/.exec(request.url!) ?? [];
+  if (name) return response.writeHead(200, { 'content-type': texts[name][0] }).end(texts[name][1]);
   response.setHeader('content-type', 'text/html; charset=gbk');
   response.setHeader('x-frame-options', 'DENY');
   response.setHeader('set-cookie', ['id=7; Path=/OmbrixWebApp; Domain=office.example; Secure; HttpOnly']);
-  // 你好 in the page's own encoding.
-  response.end(Buffer.from([...Buffer.from('<!doctype html><p>'), 0xc4, 0xe3, 0xba, 0xc3]));
+  response.end(inGbk);
 });
 let gateway: Awaited<ReturnType<typeof serve>>;
 let folder: string;
@@ -107,6 +117,13 @@ test.each([
 ])('a page at %s is taken for one that somebody has uploaded: %s', async (path, isUpload) => {
   const page = await fetch(`${folder}/${path}`, { headers: { accept: 'text/html' } });
   expect((await page.text()).includes('<iframe sandbox="allow-scripts ')).toBe(isUpload);
+});
+
+test.each(Object.keys(texts))('%s is read as it was written', async (name) => {
+  const page = await fetch(`${folder}/texts/${name}`, { headers: { accept: 'text/html' } });
+  const [, charset] = /charset=(.*)/.exec(page.headers.get('content-type')!)!;
+  const text = new TextDecoder(charset).decode(await page.arrayBuffer());
+  expect(text).toMatch(/^<!doctype html>[\s\S]*>你好/);
 });
 
 test('a page may send a body whose length nobody knows yet', async () => {
