@@ -19,14 +19,17 @@ const isDrawnPicture = (request: Request, type: string | null) =>
 export const realAddress = (hostKey: string): string | undefined =>
   Object.hasOwn(serverSettings.hosts, hostKey) ? serverSettings.hosts[hostKey] : undefined;
 
+/** Asked here once more for web pages: one can lead to hosts that the app never named. */
+export const mayKnowUser = (hostKey: string) =>
+  mayHostReceiveSession(hostKey, String(serverSettings.constants.sessionPartners ?? ''));
+
 /**
  * Where a reply sends the page on: to the group's hosts by way of this server. A call that bears the session goes to
  * no other, since the page would send its headers along.
  */
 function leadsTo(target: URL, request: Request): string | undefined {
   const place = placeOnHosts(target, serverSettings.hosts);
-  const partners = String(serverSettings.constants?.sessionPartners ?? '');
-  if (place && mayHostReceiveSession(place.hostKey, partners)) {
+  if (place && mayKnowUser(place.hostKey)) {
     const [root] = new URL(request.url).pathname.split('/to/');
     return `${root}/to/${place.hostKey}${place.rest}`;
   }

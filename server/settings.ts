@@ -1,6 +1,7 @@
 import { createPublicKey } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { Environment } from '@app/services/config/environments';
+import { isPartner } from '@app/services/native/mayReceiveSession';
 import { isRecord } from '@app/services/tools/isRecord';
 import { isHostKey, missingConstants, missingHosts, withoutOwnPath } from './hosts';
 
@@ -62,10 +63,7 @@ const entries: Record<keyof ServerSettings, [expected: string, isRight: (value: 
 };
 
 const isKnown = (hostKey: string, { constants }: ServerSettings) =>
-  isHostKey(hostKey) ||
-  String(constants?.sessionPartners ?? '')
-    .split(',')
-    .includes(hostKey);
+  isHostKey(hostKey) || isPartner(hostKey, String(constants?.sessionPartners ?? ''));
 
 function checked(settings: ServerSettings): ServerSettings {
   if (!isRecord(settings)) refuse(`${file} has to hold a record: { "hosts": { ... } }`);

@@ -1,6 +1,9 @@
 import type { DownloadRequest, FileSystem } from '@app/services/native/types';
 
-/** The browser keeps addresses: to our own server a password goes beside its own, and from there to the host in it. */
+/**
+ * Proxies on the way write addresses down: to our own server a password goes beside its own, and from there to the host
+ * in it.
+ */
 function addressFor({ url, headers }: DownloadRequest): [string, Record<string, string>?] {
   const { origin, pathname, search } = new URL(url, location.href);
   if (origin !== location.origin || !/[?&]password=/i.test(search)) return [url, headers];

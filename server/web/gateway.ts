@@ -2,12 +2,12 @@ import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { type Context, Hono } from 'hono';
 import { app } from '../app';
-import { logFailure, realAddress } from '../gateway';
+import { logFailure, mayKnowUser, realAddress } from '../gateway';
 import { appOrigin } from '../page';
 import { serverSettings } from '../settings';
 import { deliverPage, failurePage, isUpload } from './deliver';
 import { askRealHost } from './realHost';
-import { headersFor, mayKnowUser, noteVisit, type Place } from './visits';
+import { headersFor, noteVisit, type Place } from './visits';
 
 /**
  * Answers on the second origin, which web pages are framed from: `<root>/web/<jar>/<host key>/<path of the host>`.
@@ -50,7 +50,7 @@ async function ask(context: Context<{ Bindings: HttpBindings }>, url: URL, place
   const request = { method, headers, body, duplex: 'half' } as RequestInit;
   const realHost = realAddress(place.hostKey);
   // Pages of strangers do not share an origin with those of the group.
-  if (realHost && !mayKnowUser(place))
+  if (realHost && !mayKnowUser(place.hostKey))
     return new Response(null, { status: 302, headers: { location: realHost + place.page } });
   if (realHost) return askRealHost(realHost, place, request, isSecure);
   const address = `${serverSettings.webOrigin ?? url.origin}${place.root}/to/${place.hostKey}${place.page}`;
@@ -80,7 +80,7 @@ webGateway.all('*', async (context) => {
   const frame = { app, folder: place.folder };
   const type = reply.headers.get('content-type');
   const hasFailed = reply.status >= 500 || (reply.status >= 400 && !type?.includes('text/html'));
-  const isNothing = reply.status === 200 && !type && !(await reply.clone().text());
+  const isNothing = reply.ok && !type && !(await reply.clone().text());
   return hasFailed || isNothing
     ? failurePage(isNothing ? 502 : reply.status, frame)
     : deliverPage(reply, url, frame);

@@ -1,7 +1,7 @@
 import { placeOnHosts } from '@app/services/config/settings';
-import { saysWhence } from '../gateway';
+import { mayKnowUser, saysWhence } from '../gateway';
 import { serverSettings } from '../settings';
-import { mayKnowUser, type Place } from './visits';
+import type { Place } from './visits';
 
 const notSent =
   /^(host|connection|keep-alive|transfer-encoding|content-length|accept-encoding|sec-.*|if-none-match|if-modified-since)$/;
@@ -26,7 +26,7 @@ function cookieInFolder(cookie: string, folder: string, hostFolder: string, isSe
 /** Where a reply leads to: pages of the group's hosts stay on this origin, and so keep the bridge. */
 function leadsTo(target: URL, place: Place) {
   const found = placeOnHosts(target, serverSettings.hosts);
-  if (!found || !mayKnowUser({ ...place, hostKey: found.hostKey })) return target.href;
+  if (!found || !mayKnowUser(found.hostKey)) return target.href;
   const jar = place.folder.slice(0, place.folder.lastIndexOf('/'));
   return `${jar}/${found.hostKey}${found.rest}`;
 }

@@ -1,7 +1,6 @@
-import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { Visit } from '@phone/business/webView/visit';
+import { mayKnowUser } from '../gateway';
 import { appOrigin } from '../page';
-import { serverSettings } from '../settings';
 
 /** Where a request of a web page leads to. */
 export interface Place {
@@ -12,10 +11,6 @@ export interface Place {
   /** Path and query on the host. */
   page: string;
 }
-
-/** Asked here once more: a page can lead to hosts that the app never named. */
-export const mayKnowUser = ({ hostKey }: Place) =>
-  mayHostReceiveSession(hostKey, String(serverSettings.constants?.sessionPartners ?? ''));
 
 /** Begins the name of a cookie that goes to the host as a header. No script reads it. */
 const HEADER = 'header.';
@@ -55,7 +50,7 @@ export function headersFor(request: Request, place: Place) {
   const headers = new Headers(request.headers);
   const all = headers.get('cookie')?.split('; ') ?? [];
   headers.delete('cookie');
-  if (!mayKnowUser(place)) return headers;
+  if (!mayKnowUser(place.hostKey)) return headers;
   const given = all.filter((cookie) => cookie.startsWith(HEADER));
   // Each visit gives some, until the app ends the session: what its pages have kept by themselves goes no further.
   if (!given.length) return headers;

@@ -40,9 +40,12 @@ const outsiders = ['BusinessShare'];
 const isOwnHost = (hostKey: string) =>
   hostKey === SIGN_ON || (Object.hasOwn(hostPaths, hostKey) && !outsiders.includes(hostKey));
 
-/** The group's own hosts, and the partners that a deployment names by their keys, joined by commas. */
-export const mayHostReceiveSession = (hostKey: string, partners = setting('sessionPartners', '')) =>
-  isOwnHost(hostKey) || partners.split(',').includes(hostKey);
+/** Whether a deployment names a host among its partners: by their keys, joined by commas. */
+export const isPartner = (hostKey: string, partners: string) => partners.split(/[\s,]+/).includes(hostKey);
+
+/** The group's own hosts, and the partners of a deployment. */
+export const mayHostReceiveSession = (hostKey: string, partners = setting('sessionPartners')) =>
+  isOwnHost(hostKey) || isPartner(hostKey, partners);
 
 /** Whether a web page may be given the user's tokens and cookies. No other host ever gets them. */
 export function mayReceiveSession(address: string, partners?: string): boolean {

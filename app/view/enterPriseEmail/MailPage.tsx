@@ -5,7 +5,7 @@ import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
-import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
+import { mayReceivePassword } from '@app/services/native/mayReceiveSession';
 import { ask, type Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { StyleSheet, View } from 'react-native';
@@ -76,7 +76,7 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
     const header = await this.beforeSignOn();
     // A link in a mail may have led the web view elsewhere, and another user may have signed in.
     if (this.life.isOver || globals.userInfo?.open_id !== user.open_id) return;
-    if (!mayReceiveSession(this.page.url || this.address)) return;
+    if (!mayReceivePassword(this.page.url || this.address)) return;
     writeMailCookie(this.params.emailId, globals.userInfo!);
     this.answer(callback, signOnRecord(globals.userInfo!, header));
   };

@@ -1,3 +1,4 @@
+import { hostAddress, writeSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -148,7 +149,10 @@ test('the sign-in goes to hosts of the group alone', async () => {
     ask({ funcName: 'getSessionWithencryption', callback: url });
     await new Promise((done) => setTimeout(done, 300));
   };
-  await signOn('https://stranger.example/');
+  // Who has the password can sign in with it, encrypted as it is: a partner gets the session at most.
+  writeSettings({ constants: { sessionPartners: 'TravelSite' } });
+  for (const host of ['https://stranger.example', hostAddress('TravelSite')]) await signOn(`${host}/`);
+  writeSettings({ constants: {} });
   expect(answers).not.toHaveBeenCalled();
   await signOn(props().source!.uri!);
   expect(answers).toHaveBeenCalledExactlyOnceWith({
