@@ -93,7 +93,7 @@ test('the bar sets the status bar, and its arrow goes back', async () => {
   listener.remove();
 });
 
-test('a page that was left closes no other, however late it hears of its request', async () => {
+test('a page that was left closes and opens no other, however late it hears of its request', async () => {
   shown.router.jumpToPage('meeting');
   await sees('meeting');
   shown.router.jumpToPage('workPassCard');
@@ -103,6 +103,7 @@ test('a page that was left closes no other, however late it hears of its request
   left.router.jumpPop();
   left.router.jumpPopTo('start');
   left.router.replace('start' as string);
+  expect(left.router.jumpToPage('start' as string)).toBe(false);
   expect(globals.myActions.currentScene).toBe('meeting');
   await expect.element(page.getByText('workPassCard')).not.toBeInTheDocument();
   left.router.jumpPop();

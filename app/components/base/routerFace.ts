@@ -43,13 +43,12 @@ export const routerFace = {
 };
 
 /**
- * For what is drawn in a page. It closes that page and no other: an answer may come when another was opened above it, or
- * when it was left, and so may a second press of the back key. While it is covered it opens none, either.
+ * For what is drawn in a page. It closes that page and no other, and opens one only from there: an answer may come when
+ * another was opened above it, or when it was left, and so may a second press of the back key.
  */
 export function routerOf(ownKey: () => unknown): typeof routerFace {
   const own = () => ownKey() as string | undefined;
   const isOpen = (page = own()) => page === undefined || placeOf(globals.myActions.state, page) >= 0;
-  const isCovered = () => isOpen() && !isInFront(own());
   return {
     ...routerFace,
     jumpPop(params = {}) {
@@ -59,13 +58,13 @@ export function routerOf(ownKey: () => unknown): typeof routerFace {
       if (isOpen()) services.router.jumpPopTo(target as string, own());
     },
     jumpToPage(...scene) {
-      if (!isCovered()) return jumpToPage(...scene);
-      if (import.meta.env.DEV) console.warn(`A covered page does not open "${scene[0]}"`);
+      if (isInFront(own())) return jumpToPage(...scene);
+      if (import.meta.env.DEV) console.warn(`A page that is not in front does not open "${scene[0]}"`);
       return false;
     },
     replace(key, params) {
-      if (isCovered()) services.router.jumpPop({}, own());
-      else if (isOpen()) routerFace.replace(key, params);
+      if (isInFront(own())) routerFace.replace(key, params);
+      else if (isOpen()) services.router.jumpPop({}, own());
     },
   };
 }

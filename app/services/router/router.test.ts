@@ -85,23 +85,25 @@ test('a voice command waits for the next scene that there is', () => {
   expect(globals.vcData).toBeUndefined();
 });
 
-test('tabs that the app makes anew are no other page', () => {
-  const isHere = rememberPage();
-  const after = (key: string) => {
-    router.jumpToPage(key);
-    return isHere();
-  };
-  expect(['meeting', 'home', 'login', 'EIPScene', 'email'].map(after)).toEqual([
-    false,
-    false,
-    false,
-    true,
-    true,
-  ]);
-  // What somebody has asked for is not for the next one who signs in.
+test('who has gone on is called nowhere; what came by itself opens unless something was opened since', () => {
   globals.userInfo = { open_id: 'u1' } as typeof globals.userInfo;
-  const isTheirs = [rememberPage(), rememberPages()];
+  router.jumpToPage('meeting');
+  const free = [rememberPage(), rememberPages()];
+  const after = (step: () => void) => {
+    step();
+    return free.map((isFree) => isFree());
+  };
+  const open = (key: string) => () => router.jumpToPage(key);
+  expect(
+    [open('flowDetail'), () => router.jumpPop(), () => router.jumpPop(), open('EIPScene')].map(after),
+  ).toEqual([
+    [false, false],
+    [true, true],
+    [false, true],
+    [false, true],
+  ]);
+  // The next one who signs in has not asked for it.
   globals.userInfo = { open_id: 'u2' } as typeof globals.userInfo;
-  expect(isTheirs.map((isFree) => isFree())).toEqual([false, false]);
+  expect(free.map((isFree) => isFree())).toEqual([false, false]);
   globals.userInfo = undefined;
 });

@@ -38,7 +38,7 @@ class ValidTime extends BasePage<'gesture', { userName?: string }, ValidTimeStat
     } catch {
       return this.toast(notSaved);
     }
-    if (!this.life.isOver) this.router.jumpPop();
+    this.router.jumpPop();
   };
 
   render() {

@@ -13,10 +13,11 @@ import { services } from '@app/services/registry';
 import { ask, type Question, Refusal } from '@app/services/request/ask';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { rememberPage } from '@app/services/router/rememberPage';
 import { updateUserInfo } from '@app/services/session/userInfo';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
-import { entries, tell, tellNoAuthority, untilLeft } from './opening';
+import { entries, tell, tellNoAuthority } from './opening';
 import type { Done, EntryGrants } from './records';
 
 interface Check extends Pick<Question, 'url' | 'by' | 'body' | 'givesStatus'> {
@@ -35,7 +36,7 @@ async function check(
   done: Done,
   decide: (body: any) => unknown,
 ) {
-  const isWanted = untilLeft();
+  const isWanted = rememberPage();
   let answer: unknown = false;
   let text = failure;
   try {
@@ -262,7 +263,7 @@ export const entryPermissionChecks = {
   },
 
   async verifyBusinessSchool(done: Done) {
-    const isWanted = untilLeft();
+    const isWanted = rememberPage();
     let isOpen = false;
     try {
       const url = await ask<string>({ url: signOnAddress('businessSchool'), by: 'post' });

@@ -4,9 +4,10 @@ import { Platform } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { rememberPage } from '@app/services/router/rememberPage';
 import { permissionStrings } from '@app/services/strings';
 import { keyTable } from './keyTable';
-import { tell, untilLeft } from './opening';
+import { tell } from './opening';
 import type { Launch } from './records';
 
 const storagePurpose =
@@ -21,19 +22,16 @@ async function launchProgram({ name, mpOptionsObject }: AppMenuItem) {
   else tell('请前往系统设置=>给app授权存储权限');
 }
 
-/** Entries that have yet to say how it went, and whether that is still waited for. */
+/** Entries that have yet to say how it went, and whether somebody still waits for that. */
 const underWay = new Map<string, () => boolean>();
 
 /** A second tap while an entry asks opens no second page. */
 function enter(key: string, { status, ...launch }: Omit<Launch, 'isWanted'>) {
   if (underWay.get(key)?.()) return status('reject');
-  const isWanted = untilLeft();
-  const user = globals.userInfo;
-  // The next session has another record, also of the same user.
-  const isAwaited = () => isWanted() && globals.userInfo === user;
+  const isWanted = rememberPage();
   const note: StatusCallback = (step) => {
-    if (step === 'show' || step === 'delay') underWay.set(key, isAwaited);
-    else if (underWay.get(key) === isAwaited) underWay.delete(key);
+    if (step === 'show' || step === 'delay') underWay.set(key, isWanted);
+    else if (underWay.get(key) === isWanted) underWay.delete(key);
     status(step);
   };
   keyTable[key]({ ...launch, status: note, isWanted });

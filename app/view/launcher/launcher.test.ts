@@ -16,7 +16,8 @@ import { _GoToWork, ButtonCom } from '.';
 const keys =
   'webViewContainer staffService travelService OBInfoShare businessSchool applyHoliday holidayChange vacation crmHome ' +
   'useSealEdit projectRecordList supplyInvestList paymentOrder newPMIndex capitalInfoChart marketingReportChart ' +
-  'marketingDailyReport homeList ResearchData1 scheduleView memorandum checkRoomList login';
+  'marketingDailyReport homeList ResearchData1 scheduleView memorandum checkRoomList login signReport sealCheckOut ' +
+  'marketingAlliance';
 const scene = (key: string): SceneEntry => ({ key, component: async () => () => null });
 
 const toasts: string[] = [];
@@ -36,12 +37,15 @@ function opened() {
   return [currentScene, params];
 }
 
+const { actions } = createSceneRouter([
+  { key: 'EIPScene', type: 'reset', tabs: ['workPass', 'email', 'addressBookHome'].map(scene) },
+  ...keys.split(' ').map(scene),
+]);
+
+/** Whoever signs in comes to tabs of their own. */
 async function start(user: string, password: string) {
-  const router = createSceneRouter([
-    { key: 'EIPScene', type: 'reset', tabs: ['workPass', 'email', 'addressBookHome'].map(scene) },
-    ...keys.split(' ').map(scene),
-  ]);
-  installServices(router.actions, 800);
+  installServices(actions, 800);
+  actions.reset('EIPScene');
   Object.assign(globals, { store: createAppStore(), vcData: undefined });
   await signIn(user, password);
   globals.accountInfo = { userName: user, password };
@@ -76,6 +80,10 @@ test('a record goes into an address whole, whatever its texts hold', async () =>
 test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
   ['activityHomeList', 'homeList', { title: '活动' }],
   ['ResearchData', 'ResearchData1', { title: '入口' }],
+  ['MarketingAlliance', 'marketingAlliance', { title: '入口' }],
+  ['scheduleViewNew1', 'scheduleView', {}],
+  ['signReport', 'signReport', {}],
+  ['sealCheckOut', 'sealCheckOut', { title: '印章外借' }],
   ['memorandum', 'memorandum', { title: '入口' }],
   ['applyForPublicOut', 'staffService', inWeb('EmpService/default.htm', { title: '入口' })],
   ['enterpriseEmailNew2', '_email', { emailType: null }],

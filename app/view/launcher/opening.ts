@@ -1,20 +1,11 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { rememberPage } from '@app/services/router/rememberPage';
-import { isSignedIn, rememberUser } from '@app/services/session/userInfo';
 import { permissionStrings } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 
 export const tell = (text: string) => services.utils.showMessage(text);
 export const tellNoAuthority = () => tell(permissionStrings.noAuthority);
-
-/** Tells later whether an answer still counts: whoever has signed out or gone on meanwhile is called nowhere. */
-export function untilLeft(): () => boolean {
-  const isSameUser = rememberUser();
-  const isHere = rememberPage();
-  return () => isSameUser() && isSignedIn() && isHere();
-}
 
 /** Screens that open both right after their check and later, when its answer is known. */
 export const entries = {

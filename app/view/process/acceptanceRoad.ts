@@ -1,6 +1,7 @@
 import { MainApi } from '@app/services/api/MainApi';
 import { ask } from '@app/services/request/ask';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { rememberPage } from '@app/services/router/rememberPage';
 import type { FlowRecord, FlowType } from './flowRecords';
 
 /** Pages of the site acceptances, by the kind of flow. They belong to an app of their own. */
@@ -55,8 +56,10 @@ export function openAcceptance(page: string, flow: FlowRecord, flowType: FlowTyp
       timeInfo: '',
     });
   }
+  const isHere = rememberPage();
   ask<Parameters>({ url: MainApi.urlForFlowDetail, by: 'post', body: { resourceID }, isBare: true }).then(
     (parameters) => {
+      if (!isHere()) return;
       const { tenderCode, planningCode } = parameters ?? {};
       openWith(page, flow, {
         selectTenderInfo: { tenderCode },

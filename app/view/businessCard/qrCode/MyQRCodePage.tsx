@@ -43,7 +43,7 @@ class MyQRCode extends BasePage<'businessCard'> {
   private enlarge = async () => {
     const taken = () => captureView(this.framed.current).catch(this.log);
     const photo = this.card.data?.qrCodeUrl || (await taken());
-    if (photo && !this.life.isOver) this.router.jumpToPage('seePhotoBrowser', toLookAt([photo]));
+    if (photo) this.router.jumpToPage('seePhotoBrowser', toLookAt([photo]));
   };
 
   private save = async () => {

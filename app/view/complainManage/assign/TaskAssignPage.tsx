@@ -97,7 +97,7 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
       await this.delivery.send({ url, by: 'post', body });
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
       eventBus.emit('cm_refreshListLeft');
-      if (!this.life.isOver) this.router.jumpPop();
+      this.router.jumpPop();
     });
   };
 

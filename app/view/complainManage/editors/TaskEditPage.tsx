@@ -175,7 +175,7 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
       });
       void this.draft.drop();
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
-      if (!this.life.isOver) this.router.jumpPop();
+      this.router.jumpPop();
     });
   };
 

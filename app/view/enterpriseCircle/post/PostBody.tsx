@@ -72,7 +72,7 @@ export abstract class PostBody<P extends PostBodyProps = PostBodyProps, S = {}> 
   private playVideo = async (reference: string, img_url: string) => {
     try {
       const video_url = await playingAddress(reference);
-      if (!this.life.isOver) this.router.jumpToPage('videoFullScreen', { video_url, img_url });
+      this.router.jumpToPage('videoFullScreen', { video_url, img_url });
     } catch (problem) {
       this.toast((problem as Error).message);
     }

@@ -43,7 +43,7 @@ export class RankSharePage extends BasePage<
     void this.busily(
       async () => {
         const post = await postOf(this.card.current, this.props.fromPageScene);
-        if (!this.life.isOver) this.router.jumpToPage('publishDynamic', post);
+        this.router.jumpToPage('publishDynamic', post);
       },
       { failed: this.log },
     );

@@ -6,6 +6,7 @@ import { Highlighted } from '@app/components/widgets/Highlighted';
 import { MainApi } from '@app/services/api/MainApi';
 import { fileStreamAddress } from '@app/services/files';
 import { ask, Refusal } from '@app/services/request/ask';
+import { rememberPage } from '@app/services/router/rememberPage';
 import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { categories, type FoundItem, type FoundSection } from './categories';
@@ -45,13 +46,14 @@ export class SearchResultSection extends BaseComponent<SearchResultSectionProps,
 
   /** A daily pick is its first attachment. */
   private async openDaily({ webId, listId, id }: FoundItem) {
+    const isHere = rememberPage();
     const question = { url: MainApi.GetInformationDetail, body: { webId, listId, id } };
     const detail = await ask<{ attachments?: DailyFile[] }>(question).catch(() => {
       throw new Refusal('获取详情失败');
     });
     const file = detail?.attachments?.[0];
     if (!file) throw new Refusal('当前精选无附件可以查看！');
-    if (this.life.isOver) return;
+    if (!isHere()) return;
     if (!/.pdf$/i.test(file.name)) return void this.router.jumpToPage('accessoryFileView', file);
     const address = await fileStreamAddress(MainApi.getFileStream, file.originalUrl);
     await this.utils.fileOperate(address, file.name, false);

@@ -125,7 +125,7 @@ class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
       eventBus.emit('refreshListMyAddVote', true);
       eventBus.emit('refreshListMyVote', true);
       this.toast('发起问卷成功');
-      if (!this.life.isOver) this.router.jumpPop();
+      this.router.jumpPop();
     };
     const failed = (text: string, { body }: Refusal) => {
       this.toast(text);

@@ -87,7 +87,7 @@ export class SendNotifications extends BasePage<'questionnaire', { data: Questio
         });
         if (status !== 200) throw new Refusal(pushFailure);
         this.toast(sendSuccess);
-        if (!this.life.isOver) this.router.jumpPop();
+        this.router.jumpPop();
       },
       { failText: fetchError },
     );

@@ -23,18 +23,14 @@ class ImportPage extends BasePage<'tabAddressBook', ScanPageParams> {
     const lesson = courseSignIn(text);
     if (lesson) return this._onCourseSignIn(lesson);
     if (text.includes('BEGIN:VCARD')) return this.takeCard(text);
-    if (text.includes('MECARD')) return this.leaveTo('businessCardMsg', { data: readMECardData(text) });
+    if (text.includes('MECARD'))
+      return this.router.replace('businessCardMsg', { data: readMECardData(text) });
     const pieces = commaList(text);
     const invoice = pieces && invoiceOf(pieces);
-    if (invoice) return this.leaveTo('invoice', { data: invoice });
+    if (invoice) return this.router.replace('invoice', { data: invoice });
     if (isWebLink(text)) return this.router.replace('webViewPage', { url: text, shareMenuType: 1 });
     this.log(text);
     this.scanner.current?.restart();
-  }
-
-  private leaveTo(key: string, params: object) {
-    this.router.jumpPop();
-    this.router.jumpToPage(key, params);
   }
 
   private takeCard(text: string) {
@@ -46,7 +42,7 @@ class ImportPage extends BasePage<'tabAddressBook', ScanPageParams> {
     } catch (problem) {
       this.log(problem);
     }
-    if (user) return this.leaveTo('createrContact', { user });
+    if (user) return this.router.replace('createrContact', { user });
     this.toast('此二维码无效');
     this.scanner.current?.restart();
   }

@@ -70,7 +70,7 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
     return this.busily(
       async () => {
         const oldData = (await draft().read()) ?? null;
-        if (!this.life.isOver) this.router.jumpToPage(form as string, { title, data: chosen, oldData });
+        this.router.jumpToPage(form as string, { title, data: chosen, oldData });
       },
       { loading: false },
     );

@@ -98,7 +98,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
       if (answer?.state === undefined) throw refusal;
       this.toast(message);
     }
-    if (!this.life.isOver) this.router.jumpPop();
+    this.router.jumpPop();
   }
 
   private renderUser = (user: ScheduleShareEntry, at: number) => {
