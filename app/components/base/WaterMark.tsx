@@ -44,12 +44,9 @@ export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
     staggered: true,
   };
   state = { shown: false };
-  private rows: string[] = [];
   private waiting?: Deferred;
 
   componentDidMount() {
-    const { width, height } = screenSize();
-    this.rows = waterMarkRows(this.props.text!, width, height);
     this.waiting = afterInteractions(() => this.setState({ shown: true }));
   }
 
@@ -59,7 +56,7 @@ export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
 
   render() {
     if (!this.state.shown) return <View />;
-    const { textColor, textSize, rotate, transparency, staggered } = this.props;
+    const { text: mark, textColor, textSize, rotate, transparency, staggered } = this.props;
     const { width, height } = screenSize();
     const side = width + height;
     const row = {
@@ -85,7 +82,7 @@ export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
           transform: [{ rotate: `${rotate}deg` }],
         }}
       >
-        {this.rows.map((text, at) => (
+        {waterMarkRows(mark!, width, height).map((text, at) => (
           <Text
             key={at}
             numberOfLines={1}

@@ -1,5 +1,5 @@
-import { host } from '@app/services/native/host';
 import { today } from '@app/services/tools/days';
+import { followDay } from '@app/services/tools/followDay';
 import {
   type ComponentType,
   useContext,
@@ -10,24 +10,6 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { Covered } from '../kit/coverage';
-
-function followDay(look: () => void) {
-  let timer: ReturnType<typeof setTimeout>;
-  const wait = () => {
-    timer = setTimeout(passed, new Date().setHours(24, 0, 1, 0) - Date.now());
-  };
-  const passed = () => {
-    look();
-    wait();
-  };
-  wait();
-  // The clock of a phone that was put away may have stood still.
-  const { remove } = host.AppState.addEventListener('change', look);
-  return () => {
-    clearTimeout(timer);
-    remove();
-  };
-}
 
 /** The day on which the component was last in sight: it is drawn anew when it is seen on another one. */
 export function useDay(): string {

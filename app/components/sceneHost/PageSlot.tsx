@@ -13,6 +13,8 @@ import { loadedPage, loadPage } from './pages';
 interface Props {
   route: RouteNode;
   scene: SceneEntry;
+  /** On another one the page is drawn anew: it may say "昨天". */
+  day: string;
   /** Absent at the root of the stack. */
   onBack?: () => void;
 }

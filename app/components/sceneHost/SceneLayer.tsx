@@ -3,6 +3,7 @@ import { leafOf } from '@app/services/sceneRouter';
 import type { RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
 import { color } from '@app/services/theme';
 import { type CSSProperties, memo, type ReactNode } from 'react';
+import { useDay } from '../base/daily';
 import { Covered, SceneLook } from '../kit/coverage';
 import { PageSlot } from './PageSlot';
 
@@ -36,9 +37,10 @@ interface LayerProps {
 }
 
 function Page({ router, route, onBack }: Pick<LayerProps, 'router' | 'route' | 'onBack'>) {
+  const day = useDay();
   const scene = router.sceneOf(route.routeName);
   if (!scene || 'tabs' in scene) return null;
-  return <PageSlot route={route} scene={scene} onBack={onBack} />;
+  return <PageSlot route={route} scene={scene} day={day} onBack={onBack} />;
 }
 
 function Tabs({ router, route, covered, renderTabBar }: LayerProps) {

@@ -104,6 +104,7 @@ test('a page below stays as it is, and its web page does not load again', async 
   await sees('web');
   const web = place.querySelector('iframe')!;
   await vi.waitFor(() => expect(web.contentDocument?.body.textContent).toBe('page'));
+  await vi.waitFor(() => expect(web.contentDocument?.readyState).toBe('complete'));
   let loads = 0;
   web.onload = () => loads++;
   web.contentWindow!.scrollTo(0, 400);
@@ -185,6 +186,21 @@ test('a page hears when another covers it, and when it is uncovered', async () =
     move();
     await vi.waitFor(() => expect(told()).toBe(expected));
   }
+});
+
+test('a page that is seen again on another day is drawn anew: it may say what was today', async () => {
+  const { actions } = draw([scene('list'), scene('detail')]);
+  await sees('list');
+  actions.detail();
+  await vi.waitFor(() => expect(log).toContain('mount detail'));
+  log = [];
+  vi.useFakeTimers({ now: Date.now() + 86_400_000, toFake: ['Date'] });
+  phoneControls.setAppState('background');
+  phoneControls.setAppState('active');
+  await vi.waitFor(() => expect(log).toEqual(['update detail']));
+  actions.pop();
+  await vi.waitFor(() => expect(log).toEqual(['update detail', 'update list', 'unmount detail']));
+  vi.useRealTimers();
 });
 
 test('the hook hears of a move when it begins and when the scenes stand still', async () => {

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, DayWatch } from '@app/components/base';
 import { type BadgeTab, BadgeTabBar } from '@app/components/noticePopup';
 import { eventBus } from '@app/services/events';
 import { createRef } from 'react';
@@ -16,11 +16,13 @@ export class ApprovalCenterPage extends BasePage<'main', {}, { tabs: readonly Ba
     this.list.current?._onFetchData(0, { pageIndex: 0, pageSize: 20, type: flowTabs[0].type });
     this.count();
     // Flows were sent or hung up meanwhile.
-    this.hear('Global_VodOrorRefresh', () => {
-      this.count();
-      this.list.current?.refresh();
-    });
+    this.hear('Global_VodOrorRefresh', this.refresh);
   }
+
+  private refresh = () => {
+    this.count();
+    this.list.current?.refresh();
+  };
 
   private count() {
     this.fetch<Record<string, number>>({
@@ -59,6 +61,7 @@ export class ApprovalCenterPage extends BasePage<'main', {}, { tabs: readonly Ba
         })}
         <BadgeTabBar tabs={this.state.tabs} tabOnChange={this.changeTab} />
         <FlowList ref={this.list} apis={this.apis} tabOnChange={this.changeTab} />
+        <DayWatch onChange={this.refresh} />
       </View>
     );
   }

@@ -1,10 +1,14 @@
 import { globals } from '@app/services/globals';
-import { dateText } from '@app/services/tools/days';
+import { dateText, today } from '@app/services/tools/days';
+import { followDay } from '@app/services/tools/followDay';
 import { useSyncExternalStore } from 'react';
 import { hasRealServers } from '../../realServers';
 import { Portrait, type PortraitKind } from '../Portrait';
 import { type Chat, currentChats, lastWords, newestFirst, onChatsChange } from './chats';
 import './chat.css';
+
+/** What shows times is drawn anew on another day. */
+export const useToday = () => useSyncExternalStore(followDay, today);
 
 const dayOf = (time: number) => new Date(time).toDateString();
 
@@ -41,6 +45,7 @@ interface Props {
 
 /** Chats with their last words, the newest above. */
 export function ChatList({ choose, onPress }: Props) {
+  useToday();
   const shown = newestFirst(choose(useSyncExternalStore(onChatsChange, currentChats)));
   const ownId = globals.userInfo?.id ?? '';
   if (!shown.length) return <p className="chat-none">{hasRealServers() ? '聊天尚未接入' : '暂无消息'}</p>;

@@ -12,7 +12,7 @@ import { tell } from '../../systemDialog';
 import { randomUUID } from '../../uuid';
 import { Portrait } from '../Portrait';
 import { openWebPage } from '../webView/WebPage';
-import { fullTime, ServicePortrait } from './ChatList';
+import { fullTime, ServicePortrait, useToday } from './ChatList';
 import {
   addMessage,
   type Chat,
@@ -123,6 +123,7 @@ function tellTrouble(error: Error) {
 }
 
 function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
+  useToday();
   const chat = useSyncExternalStore(onChatsChange, () => currentChats().find((each) => each.id === id));
   const { title = '', kind, messages = [], members = [], unread = 0 } = chat ?? {};
   useEffect(() => {

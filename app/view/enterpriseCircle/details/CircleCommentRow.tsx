@@ -1,3 +1,4 @@
+import { useDay } from '@app/components/base/daily';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { appStyles, color } from '@app/services/theme';
@@ -63,6 +64,7 @@ const namesIn = ({ viewName = '' }: CircleReply) => {
 
 /** What a colleague said of a post, with what others answered. */
 export const CircleCommentRow = memo(function CircleCommentRow(props: CircleCommentRowProps) {
+  useDay();
   const { item, isAdmin, deleteType, replyComment, deleteCallback, deleteReplyCallback, zaiClick } = props;
   const { id: cid, aid, creatorName = '', content, replys = [], myIsLike = false, likeTotal = 0 } = item;
   return (

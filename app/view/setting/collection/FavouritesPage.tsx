@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, DayWatch } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
@@ -59,6 +59,11 @@ export class FavouritesPage extends BasePage<'setting', { kinds: readonly Favour
         });
     }
   }
+
+  /** By now they have waited longer. */
+  private renew = () => {
+    for (const { rows } of this.lists) rows.renew();
+  };
 
   private edit = () => {
     if (this.list.rows.rows.length) this.setState(({ isEditing }) => ({ isEditing: !isEditing, ...noMarks }));
@@ -189,6 +194,7 @@ export class FavouritesPage extends BasePage<'setting', { kinds: readonly Favour
         ) : (
           this.renderList(this.list)
         )}
+        <DayWatch onChange={this.renew} />
         {isEditing && this.renderBar()}
         {this.renderLoading()}
       </View>

@@ -1,5 +1,6 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { sees } from '@tests/user';
@@ -89,6 +90,29 @@ test('flows are opened with their list, and the end of it is told to the page ab
   await sees('流程已归档');
   await expect.element(page.getByRole('checkbox', { name: '流程1' })).toBeChecked();
   expect((await serverLog('CollectionNew'))[0].body).toEqual([{ TaskCode: 't1', Status: 1 }]);
+});
+
+test('flows that are still in sight on another day have waited longer', async () => {
+  const waited = (totalTime: string) =>
+    listOf([
+      {
+        taskID: 't1',
+        taskTitle: '流程1',
+        type: '1',
+        deliverTime: '2024-03-04 09:00',
+        totalTime,
+        collection: 1,
+      },
+    ]);
+  await failNext('UserTask/GetUserTask', waited('1天'));
+  globals.myActions.jump('collection');
+  await sees('1天');
+  await failNext('UserTask/GetUserTask', waited('2天'));
+  vi.useFakeTimers({ now: Date.now() + 86_400_000, toFake: ['Date'] });
+  phoneControls.setAppState('background');
+  phoneControls.setAppState('active');
+  await sees('2天');
+  vi.useRealTimers();
 });
 
 test('an answer without a list is a failure, and the news page asks for news alone', async () => {

@@ -37,12 +37,15 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
   private asked: BookingDetailParams = this.props;
   private isNew = this.asked.fromScenes === 'submitDone' && !!this.asked.data;
   private code = this.isNew ? this.asked.data!.meetingCode : (this.asked.info?.id ?? '');
-  private isPast = !this.isNew && !serverTime(this.asked.info?.endTime).isAfter(dayjs());
   private map = createRef<RoomMap>();
   /** The server's newest answer is on show. */
   private isComplete = this.isNew;
   private isBooker = this.isNew;
   state = { isRevised: false };
+
+  private get isPast() {
+    return !this.isNew && !serverTime(this.asked.info?.endTime).isAfter(dayjs());
+  }
 
   private booking = this.loaded<BookingDetailForm, MeetingReply>({
     url: () => this.apis.getMeetingDetail,

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, DayWatch } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
@@ -104,7 +104,7 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
         this.utils.onFetchUserInfo(() => resolve());
         setTimeout(resolve, PATIENCE);
       });
-      if (!this.life.isOver) this.openForm(choice);
+      this.openForm(choice);
     });
   };
 
@@ -178,6 +178,7 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
           </View>
         </ScrollView>
         {this.renderFooter()}
+        <DayWatch onChange={this.onFetch} />
         {this.renderLoading()}
       </View>
     );
