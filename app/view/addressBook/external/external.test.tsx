@@ -193,6 +193,11 @@ test('contacts of the phone are taken over together', async () => {
   await page.getByRole('button', { name: '导入', exact: true }).first().click();
   await sees('请求失败，请重试');
   await press('高建国');
+  await isGone('请求失败，请重试');
+  await failNext('ContactsLabel/AddExContact', { kind: 'lost' });
+  await page.getByRole('button', { name: '导入', exact: true }).first().click();
+  await sees('请求失败，请重试');
+  // Both are there by now, each from a try of its own.
   await page.getByRole('button', { name: '导入', exact: true }).first().click();
   await expect.poll(scene).toBe('externalContact');
   await sees('陈思远');

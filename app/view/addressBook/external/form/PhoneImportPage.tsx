@@ -47,10 +47,12 @@ export class PhoneImportPage extends BasePage<'tabAddressBook', PhoneImportParam
       rows: rows.map((row) => (row.recordID === recordID ? { ...row, choose: !row.choose } : row)),
     }));
 
-  /** Those of a try whose answer was lost that are there all the same. */
+  /** Those of the tries whose answers were lost that are there all the same. */
+  private there: ExternalContactEntry[] = [];
   private delivery = new Delivery(async (sent: ExternalContactEntry[]) => {
     const made = await Promise.all(sent.map(madeOf));
-    return sent.filter((_, at) => made[at]);
+    this.there.push(...sent.filter((_, at) => made[at]));
+    return this.there;
   });
 
   private importChosen = () => {
