@@ -13,7 +13,7 @@ import { readVCardData } from '../scanCodeAndOcr/scan/cards';
 import { type BusinessCardRecord, newCard } from './card/record';
 import { contactOf } from './qrCode/contactOf';
 import { VCardContact } from './qrCode/VCardContact';
-import { cardRows } from './scanned/rows';
+import { cardRows, invoiceRows, phoneContactOf } from './scanned/rows';
 import { businessCardScenes } from './scenes';
 
 const turn = (name: string) => page.getByRole('switch', { name }).click();
@@ -69,6 +69,26 @@ test('what no card of the app has stands at its place, and a scanner reads what 
   expect(Object.fromEntries(cardRows(read as any))).toEqual({
     ...{ 姓名: '周宇', 职位: '员工', 公司: '岚峰', 邮件: 'a@b.cc', 个人电话: '199' },
     ...{ 工作电话: '1', 家庭电话: '2', 工作地址: '上', 家庭地址: '下' },
+  });
+});
+
+test('a scanned invoice is shown in words, and a scanned card fills the form of the phone', () => {
+  const invoice = { type: '04', taxNum: '033', code: '7', money: '128.00', date: '20260305', checkCode: '' };
+  expect(Object.fromEntries(invoiceRows(invoice))).toEqual({
+    ...{ 发票类型: '增值税普通发票', 发票代码: '033', 发票号码: '7', 发票金额: '¥128.00' },
+    ...{ 开票日期: '2026年03月05日', 校验码: '' },
+  });
+  const numbers = ['1', '2', '3'].map((value) => ({ type: ['CELL'], value }));
+  const scanned = { FN: '陈思远', TITLE: '设计师', ORG: '远洲', EMAIL: 'a@b', TEL: numbers };
+  expect(phoneContactOf({ ...scanned, ADR: [{ type: ['WORK'], value: ';;江南大道;杭州' }] })).toMatchObject({
+    ...{ displayName: '陈思远', familyName: '陈思远', company: '远洲', jobTitle: '设计师' },
+    emailAddresses: [{ label: 'work', email: 'a@b' }, { email: '' }],
+    phoneNumbers: [
+      { label: 'other', number: '1' },
+      { label: 'home', number: '2' },
+      { label: 'mobile', number: '3' },
+    ],
+    postalAddresses: [{ label: 'home', street: '江南大道杭州', address: '江南大道杭州' }, { street: '' }],
   });
 });
 

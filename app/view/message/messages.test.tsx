@@ -124,6 +124,18 @@ test('all messages: the next page is asked for by the minute of the last row', a
   await expect.poll(firstPages).toBe(2);
 });
 
+test('messages of one type and class are asked for as such', async () => {
+  open('certainTypeMessage', { title: '催办', moduleType: 'Task', messageType: 2 });
+  await expect.element(page.getByText('催办', { exact: true })).toBeVisible();
+  await expect.element(page.getByText('流程催办').first()).toBeVisible();
+  expect((await queries('GetMyMessageByType'))[0]).toEqual({
+    pageIndex: '1',
+    userCode: '10014',
+    mtype: 'Task',
+    mclass: '2',
+  });
+});
+
 test('one row stands for the capital projects and opens them', async () => {
   open('oldMessage');
   await page.getByText('资本主线').click();

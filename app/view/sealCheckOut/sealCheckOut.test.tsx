@@ -120,7 +120,7 @@ async function chooseMonitor() {
   await button('监印人').click();
 }
 
-test('a seal is lent out, with a node that the applicant adds', async () => {
+test('a seal is lent out for a project', async () => {
   await readRules();
   await button('监印人').click();
   await sees('请选择印章名称');
@@ -152,38 +152,6 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   });
   await page.getByLabelText('借出原因').fill('现场签约');
   await page.getByLabelText('主送单位').fill('建设单位');
-
-  const people = ['韩东升', '白露'].map((displayName, at) => ({
-    id: `p${at}`,
-    code: `p${at}`,
-    displayName,
-    objectType: 'Users',
-  }));
-  businessControls.persons.answer(people);
-  const addNode = async (name: string) => {
-    await button('在部门负责人后添加节点').click();
-    await press('确定');
-    await sees('添加的节点没有选中人员');
-    await button('选择审批人').click();
-    await sees('白露');
-    await page.getByLabelText('节点名称').fill(name);
-    await press('确定');
-    await expect.element(button(`删除${name}`)).toBeVisible();
-  };
-  await addNode('项目会签');
-  await addNode('多余的');
-  await button('删除多余的').click();
-  await expect.element(page.getByText('多余的')).not.toBeInTheDocument();
-
-  await button('删除江若兰').click();
-  await button('删除郑国栋').click();
-  await press('提交');
-  await sees('审批人不能为空');
-  await button('修改法务会签').click();
-  await button('选择审批人').click();
-  await sees('白露');
-  await press('确定');
-
   await press('提交');
   await sees('提交成功');
   const [{ body }] = await serverLog('StartUpSealBorrowProcess');
@@ -217,20 +185,9 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     professionalLineRoleCode: 'CB',
     professionalLineRoleName: '成本',
   });
-  expect(nodes[1]).toEqual({
-    approvalCnName: '项目会签',
-    approvalID: '',
-    approvalUserName: '韩东升;白露',
-    approvalUserID: 'p0;p1',
-    isCountersign: true,
-    allowAdd: true,
-    allowAlter: true,
-    sort: 0,
-  });
   expect(nodes.map((node: BorrowApprovalRecord) => node.approvalUserName)).toEqual([
     '韩东升',
-    '韩东升;白露',
-    '韩东升;白露',
+    '江若兰;郑国栋',
     '顾承远',
     '罗一鸣',
   ]);
@@ -300,6 +257,37 @@ test('a return before the borrowing is told of, and put right', async () => {
   await sees('请填写借出原因');
 });
 
+test('the applicant adds a node, names it, and takes out others and their approvers', async () => {
+  await readRules();
+  await chooseSeal();
+  const people = ['白露', '贺兰'].map((name) => ({ id: name, code: name, displayName: name }));
+  businessControls.persons.answer(people.map((person) => ({ ...person, objectType: 'Users' })));
+  const addNode = async (name: string) => {
+    await button('在部门负责人后添加节点').click();
+    await press('确定');
+    await sees('添加的节点没有选中人员');
+    await button('选择审批人').click();
+    await sees('白露');
+    await page.getByLabelText('节点名称').fill(name);
+    await press('确定');
+    await expect.element(button(`删除${name}`)).toBeVisible();
+  };
+  await addNode('多余的');
+  await addNode('项目会签');
+  await button('删除多余的').click();
+  await button('删除韩东升').click();
+  await sees('请添加审批人员');
+  await button('删除江若兰').click();
+  const { nodes } = (await draftOf<LendingForm>('sealLendingForm').read())!;
+  const own = { approvalCnName: '项目会签', approvalID: '', isCountersign: true, nameCanEdit: true };
+  expect(nodes).toMatchObject([
+    { approvalCnName: '部门负责人', approvalUserName: null, approvalUserID: null },
+    people.map(({ id, displayName }) => ({ ...own, approvalUserName: displayName, approvalUserID: id })),
+    [{ approvalUserName: '郑国栋', isCountersign: false }],
+    { approvalUserName: '罗一鸣' },
+  ]);
+});
+
 test('beyond the limit nobody is added, but a node can still be changed', async () => {
   globals.myActions.pop();
   await failNext('SealNew/SealBorrowMobile/LoadApproverCount', { body: { state: true, data: 3 } });
@@ -341,4 +329,11 @@ test('what was begun is offered again, also when the rules do not come and the o
   await press('继续');
   await expect.element(page.getByLabelText('借出原因')).toHaveValue('现场签约');
   await expect.element(page.getByText('杭州公司').last()).toBeInTheDocument();
+
+  globals.myActions.pop();
+  globals.myActions.jump('sealCheckOut');
+  await readRules();
+  await press('放弃');
+  await expect.poll(() => draftOf('sealLendingForm').read()).toBeUndefined();
+  await expect.element(page.getByLabelText('借出原因')).toHaveValue('');
 });
