@@ -117,7 +117,7 @@ export class Delivery<F = any> implements Tries {
     return !this.tried;
   }
 
-  /** What was found is no longer there: the next try is not to change it. */
+  /** What was found is no longer there, or stays as it is: the next try makes another one. */
   forget() {
     this.tried = undefined;
   }

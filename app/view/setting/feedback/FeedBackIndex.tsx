@@ -46,7 +46,7 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
   };
 
   /** Whoever cannot sign in cannot look there, either. */
-  protected delivery = this.newDelivery();
+  protected delivery = new Delivery(this.isSignedIn ? this.recordOfSent : this.askAgain);
   state = this.begin({
     ...newProblem,
     photos: this.props.img ? [this.props.img.replace(/^file:\/\//, '')] : [],
@@ -93,12 +93,7 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
     return this.isSignedIn ? this.beginAnew : this.strings.TabMine.alertSuccess;
   }
 
-  private newDelivery() {
-    return new Delivery(this.isSignedIn ? this.recordOfSent : this.askAgain);
-  }
-
   private beginAnew = () => {
-    this.delivery = this.newDelivery();
     this.toast(this.strings.TabMine.alertSuccess);
     this.network = '';
     this.setState(({ known }) => ({ ...this.begin(newProblem), known }));

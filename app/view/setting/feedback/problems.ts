@@ -3,7 +3,6 @@ import { mailSuffix } from '@app/services/config/mailSuffix';
 import { type Question, Refusal } from '@app/services/request/ask';
 import type { Delivery } from '@app/services/request/delivery';
 import { tabMine } from '@app/services/strings/tabMine';
-import { deepEqual } from 'fast-equals';
 
 /** What a user tells customer service. */
 export interface Problem {
@@ -46,21 +45,18 @@ interface Telling extends Pick<Question, 'url' | 'body'> {
   wait: (text: string) => () => void;
 }
 
-/** What the last try was to send: with another picture it is something new. */
-const tried = new WeakMap<Delivery, Problem>();
-
 /** Sends the pictures, and then the text with their addresses. */
 export async function tellService(problem: Problem, telling: Telling) {
   const { content, photos } = problem;
   const { url, body, delivery, failText, wait } = telling;
   let isUploaded = false;
-  const isAgain = deepEqual(problem, tried.get(delivery));
   const ended = wait(photos.length ? '提交中,请稍候' : '提交中，请稍候');
   try {
     await delivery.send(async (found) => {
-      if (found && isAgain) return undefined;
+      if (found && delivery.isAsSent) return undefined;
+      // With another picture it is something new.
+      if (found) delivery.forget();
       const ImageList = await uploaded(photos, { unknownText: '图片上传失败,请重试' });
-      tried.set(delivery, problem);
       isUploaded = true;
       return { url, by: 'post', body: { ...(body as object), Content: content, ImageList } };
     });
