@@ -1,3 +1,4 @@
+import { color } from '@app/services/theme';
 import {
   Component,
   type ComponentType,
@@ -7,7 +8,7 @@ import {
   type ReactElement,
   type ReactNode,
 } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import {
   type CacheSnapshot,
   type CustomContainerComponentProps,
@@ -82,6 +83,12 @@ const Rows = ({ style, ...rest }: CustomContainerComponentProps) => (
 
 /** The row of an item is made within its part: a record that is not as expected costs no other. */
 const Cell = ({ draw }: { draw: () => ReactNode }) => draw();
+
+const styles = StyleSheet.create({
+  odd: { padding: 16, fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textSecondary },
+});
+/** Whoever counts the rows, or looks for one, misses none. */
+const odd = <Text style={styles.odd}>此条内容无法显示</Text>;
 
 /** What most records are known by. */
 export const keyOfRecord = (item: any): unknown =>
@@ -257,7 +264,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
   private renderRow(cells: readonly T[], first: number) {
     const { renderItem, numColumns = 1 } = this.props;
     const renderCell = (item: T, index: number) => (
-      <Part>
+      <Part instead={odd}>
         <Cell draw={() => renderItem({ item, index })} />
       </Part>
     );

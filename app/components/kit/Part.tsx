@@ -5,8 +5,14 @@ interface State {
   isBroken: boolean;
 }
 
+interface PartProps {
+  children: ReactNode;
+  /** What says that something is missing. */
+  instead?: ReactNode;
+}
+
 /** A part of a page. One that cannot be drawn is left out until it gets something else; the others are there. */
-export class Part extends Component<{ children: ReactNode }, State> {
+export class Part extends Component<PartProps, State> {
   state: State = { children: this.props.children, isBroken: false };
 
   static getDerivedStateFromProps({ children }: State, state: State): State | null {
@@ -16,6 +22,6 @@ export class Part extends Component<{ children: ReactNode }, State> {
   static getDerivedStateFromError = () => ({ isBroken: true });
 
   render() {
-    return this.state.isBroken ? null : this.props.children;
+    return this.state.isBroken ? this.props.instead : this.props.children;
   }
 }

@@ -89,7 +89,7 @@ test('after a glide to a row that is in sight already, other rows begin where th
   await expect.poll(() => rows().map((row) => row.getBoundingClientRect().top)).toEqual([0, 40, 80]);
 });
 
-test('a record in place of a text is missing from its row, and a row that fails from the list until it is mended', async () => {
+test('a record in place of a text is missing from its row, and a row that fails says so until it is mended', async () => {
   const listOf = (...cities: any[]) => (
     <FlatList
       data={cities.map((city, id) => ({ id, name: id ? { first: '书瑶' } : '周宇', city }))}
@@ -99,6 +99,7 @@ test('a record in place of a text is missing from its row, and a row that fails 
   const texts = () => rows().map((row) => row.textContent);
   await show(listOf('杭州', 7, '宁波'));
   await expect.poll(texts).toEqual(['周宇杭州', '宁波']);
+  await expect.element(page.getByText('此条内容无法显示')).toBeVisible();
   await show(listOf('杭州', '上海', '宁波'));
   await expect.poll(texts).toEqual(['周宇杭州', '上海', '宁波']);
 });
