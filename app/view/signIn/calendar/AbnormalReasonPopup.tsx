@@ -1,7 +1,9 @@
 import { BaseComponent } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { SignInApi } from '@app/services/api/SignInApi';
 import { host } from '@app/services/native/host';
+import { draftOf } from '@app/services/storage/draft';
 import { sign } from '@app/services/strings/sign';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
@@ -9,37 +11,45 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type PunchReason, SendableReason } from '../ReasonForm';
 import type { PunchEntry } from './days';
 
+const newDraft = () => draftOf<Kept<PunchReason>>('abnormalReason');
+
 /** Writes why a half of a day went otherwise: `open(day, half, isOff)`. */
 export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, PunchReason> {
   state: PunchReason = { text: '' };
   private popup = createRef<PopupPage>();
   private asked = { Code: '', PunchDate: '', PunchType: 0 };
-  /** What did not reach the server, for the next try. */
-  private unsent?: PunchReason & { of: AbnormalReasonPopup['asked'] };
+  private draft = newDraft();
+  /** The half whose reason has not reached the server: the next try begins with it. */
+  private unsent?: string;
+
+  private get half() {
+    return `${this.asked.PunchDate}/${this.asked.PunchType}`;
+  }
 
   open(PunchDate: string, { code: Code = '', unusualType, unusualDesc = '' }: PunchEntry, isOff: boolean) {
     this.asked = { Code, PunchDate, PunchType: isOff ? 1 : 0 };
-    const { of, ...unsent } = this.unsent ?? {};
-    const isSame = of?.PunchDate === PunchDate && of.PunchType === this.asked.PunchType;
-    const fresh = { reason: undefined, text: unusualType ? unusualDesc : '' };
-    this.setState({ ...fresh, ...(isSame && unsent) });
+    // That of another half may still be on its way.
+    this.draft = newDraft();
+    this.setState({ reason: undefined, text: unusualType ? unusualDesc : '' });
     this.popup.current?.show();
   }
 
   private send = () => {
     const { reason: UnusualType, text } = this.state;
+    const { draft } = this;
     host.Keyboard.dismiss();
     if (!UnusualType) return this.toast('请选择异常原因!');
     this.popup.current?.dismiss();
-    this.unsent = { of: this.asked, reason: UnusualType, text };
+    this.unsent = this.half;
     return this.submit({
       url: SignInApi.updateUnusual,
       by: 'post',
       body: { ...this.asked, UnusualType, UnusualDesc: text || '无' },
-      done: () => {
+      accepted: () => {
         this.unsent = undefined;
-        this.props.refresh();
+        void draft.drop();
       },
+      done: () => this.props.refresh(),
       mayLackState: true,
       failText: '请求失败，请稍后重试',
       failed: (words, { isTold }) => {
@@ -50,6 +60,7 @@ export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, 
   };
 
   render() {
+    const { half } = this;
     return (
       <PopupPage ref={this.popup} animateType="bottomup">
         <View style={styles.panel}>
@@ -57,6 +68,15 @@ export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, 
             {sign.selectAbnormal}
           </Text>
           <SendableReason {...this.state} onChange={(entered) => this.setState(entered)} onSend={this.send} />
+          <KeptEntries
+            key={half}
+            draft={this.draft}
+            of={half}
+            entries={this.state}
+            onRestore={(kept) => this.setState(kept)}
+            isSending={() => this.life.isBusy}
+            isStillWanted={() => this.unsent === half}
+          />
         </View>
       </PopupPage>
     );

@@ -1,8 +1,10 @@
 import { BaseComponent } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { SignInApi } from '@app/services/api/SignInApi';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
+import { draftOf } from '@app/services/storage/draft';
 import { sign } from '@app/services/strings/sign';
 import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
@@ -25,6 +27,7 @@ export class UpdatePunchPopup extends BaseComponent<
 > {
   state: State = { time: new Date(), isOutside: false, reason: '公出', text: '' };
   private popup = createRef<PopupPage>();
+  private draft = draftOf<Kept<PunchReason>>('updatedPunch');
 
   componentDidMount() {
     void this.locate();
@@ -112,6 +115,12 @@ export class UpdatePunchPopup extends BaseComponent<
             <>
               <Text style={styles.label}>异常原因</Text>
               <ReasonForm reason={reason} text={text} onChange={(entered) => this.setState(entered)} />
+              <KeptEntries
+                draft={this.draft}
+                entries={{ reason, text }}
+                onRestore={(kept) => this.setState(kept)}
+                isSending={() => false}
+              />
             </>
           )}
         </View>

@@ -1,5 +1,7 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { Image } from '@app/components/kit/Image';
+import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { mapType } from '../place';
@@ -15,6 +17,7 @@ interface AbnormalSignParams {
 /** A punch outside the places for it, with its reason. */
 export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, PunchReason> {
   state: PunchReason = { reason: '公出', text: '' };
+  private draft = draftOf<Kept<PunchReason>>('abnormalPunch');
 
   private explain = () =>
     this.renderDialog({
@@ -44,6 +47,7 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
       accepted: (reply) => {
         const { myAttendance: title, sure: confirm } = this.strings.Sign;
         const content = problemOf(reply);
+        if (!content) void this.draft.drop();
         if (this.life.isOver) this.toast(content ?? '打卡成功');
         else if (!content) this.router.replace('myAttendance', { title, moduleName: 'signIn' });
         // The reason stays for another try.
@@ -70,6 +74,12 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
             />
           </View>
         </ScrollView>
+        <KeptEntries
+          draft={this.draft}
+          entries={this.state}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => this.life.isBusy}
+        />
         {this.renderLoading()}
       </View>
     );
