@@ -5,6 +5,7 @@ import { baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { dateText } from '@app/services/tools/days';
+import { unescaped } from '@app/services/tools/unescaped';
 
 /** Photo of whoever wrote something. Its address changes with the hour, so that a new photo is seen within it. */
 export const authorPhoto = (
@@ -38,19 +39,17 @@ export const picturesOf = ({ resourceType, imgs = [] }: Media) =>
 export const coverOf = ({ imgs = [] }: Media) =>
   `${EnterpriseCircleApi.newImageDownloadURL}?filename=${imgs[1]}`;
 
+/** A post could name a way out of the folder, however written: that would be any call, made as its reader. */
+const leadsOut = (reference: string) =>
+  unescaped(reference.split(/[?#]/)[0].replace(/\s/g, ''))
+    .split(/[\\/;]/)
+    .includes('..');
+
 /** Where a video can be played, by its reference. What it rejects with is what the user reads. */
 export async function playingAddress(reference: string): Promise<string> {
-  const isOld = reference.includes('?rev');
-  const folder = isOld ? CommonApi.onlineDiskPreview : CommonApi.onlineDiskPreviewNew;
-  const url = folder + reference;
-  // A post could name a way out of there, however written: that would be any call, made as its reader. Some servers
-  // decode twice, and leave out what follows a semicolon before they read the path.
-  const read = url
-    .replace(/%(25)+/g, '%')
-    .replace(/;[^/?]*/g, '')
-    .replace(/%2f|%5c/gi, '/');
-  if (!new URL(read).href.startsWith(folder)) throw new Error('无法获取视频地址');
-  if (isOld) {
+  if (leadsOut(reference)) throw new Error('无法获取视频地址');
+  if (reference.includes('?rev')) {
+    const url = CommonApi.onlineDiskPreview + reference;
     const old = await ask({ url, isBare: true }).catch(() => undefined);
     if (old?.previewUrl) return old.previewUrl;
     throw new Error('无法获取视频地址');
@@ -58,7 +57,7 @@ export async function playingAddress(reference: string): Promise<string> {
   // The net disk knows its own sign-in only.
   const token = await globals.storageUtil.getValue<string>('netDiskLoginToken').catch(() => '');
   const headers = { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' };
-  const reply = await fetch(url, { headers })
+  const reply = await fetch(CommonApi.onlineDiskPreviewNew + reference, { headers })
     .then((answer) => answer.json())
     .catch(() => undefined);
   if (reply?.success && reply.data) return reply.data;

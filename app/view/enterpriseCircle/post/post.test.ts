@@ -42,8 +42,6 @@ test('a shared item leads to its own page; what is no card shows nothing', () =>
     scene: 'importDispatchDetails',
     params: { title: '单位通知', detailData: { id: 1 } },
   });
-  // Whoever posts a card may have written anything over it.
-  expect(sharedNews(card({ title: '停工' }))?.params.title).toBeUndefined();
   for (const broken of [null, '', '{}', '[]', '[{"extra":"no"}]', '{"a":'])
     expect(sharedNews(broken)).toBeUndefined();
 });

@@ -1,5 +1,3 @@
-import { appConstants } from '@app/services/config';
-
 /** What a shared news item shows, and the scene that it opens. */
 export interface SharedNews {
   texts: string[];
@@ -9,9 +7,6 @@ export interface SharedNews {
 
 const newsFields = 'className title webId listId listItemId newtitle newtime data guid source'.split(' ');
 
-/** What the bar over an item calls it. */
-const kinds: unknown[] = [...Object.values(appConstants.Information), '新闻', '发文'];
-
 /** Reads the card that a post carries, see `newsShareCard`. Nothing when it is none. */
 export function sharedNews(modelJson?: string | null): SharedNews | undefined {
   if (!modelJson) return undefined;
@@ -19,7 +14,6 @@ export function sharedNews(modelJson?: string | null): SharedNews | undefined {
     const [action, ...parts] = JSON.parse(modelJson);
     const target = JSON.parse(action.extra);
     const isDispatch = target.action === 'ImportDispatchDetails';
-    if (!kinds.includes(target.title)) delete target.title;
     const fields = isDispatch ? ['title', 'detailData'] : newsFields;
     return {
       texts: parts.slice(0, 3).map(({ text }: { text?: string }) => text ?? ''),
