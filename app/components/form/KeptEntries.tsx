@@ -61,6 +61,25 @@ function letGoOfSent() {
   }
 }
 
+/** Hears how the page of a form ends. One that a lock or a notification closes has neither failed nor been left. */
+function endOf(page?: string) {
+  const heard = { pageLeft: false, pageFailed: false };
+  const listeners = (['pageLeft', 'pageFailed'] as const).map((event) =>
+    eventBus.addListener(event, (ended) => {
+      heard[event] ||= ended === page;
+    }),
+  );
+  /** One of several forms in a page makes room for the next. */
+  const isStillThere = () => page !== undefined && placeOf(globals.myActions.state, page) >= 0;
+  return {
+    hasFailed: () => heard.pageFailed,
+    isLeft: () => heard.pageLeft || isStillThere(),
+    forget() {
+      for (const { remove } of listeners) remove();
+    },
+  };
+}
+
 const untouched = JSON.stringify({ entries: {} });
 
 /** Of what an earlier page of the form has sent, and did not hear of. */
@@ -97,16 +116,7 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
 
   useEffect(() => {
     let isOpen = true;
-    let isLeft = false;
-    let hasFailed = false;
-    /** One of several forms in a page makes room for the next. */
-    const isPageOpen = () => page !== undefined && placeOf(globals.myActions.state, page) >= 0;
-    const leaving = eventBus.addListener('pageLeft', (left) => {
-      isLeft ||= left === page;
-    });
-    const failing = eventBus.addListener('pageFailed', (failed) => {
-      hasFailed ||= failed === page;
-    });
+    const end = endOf(page);
     letGoOfSent();
     draft.isOf(of);
     const restore = async (kept: Kept<T>) => {
@@ -129,14 +139,11 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     });
     return () => {
       isOpen = false;
-      leaving.remove();
-      failing.remove();
+      end.forget();
       const { isSending, isStillWanted } = latest.current;
       if (isSending()) return void sentForms.add({ draft, isSending });
       // A page that could not even be drawn with what was kept would fail each time.
-      const isOver = hasFailed
-        ? written.current === untouched
-        : (isLeft || isPageOpen()) && !isStillWanted?.();
+      const isOver = end.hasFailed() ? written.current === untouched : end.isLeft() && !isStillWanted?.();
       if (isOver && isThere.current) void draft.drop();
       draft.leave();
     };
