@@ -152,7 +152,7 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   await press('我发起的');
   await press('我参与的');
   await press('茶水间咖啡机');
-  await option('A', '一杯');
+  await option('B', '两杯');
   await press('提交');
   await sees('单项填空未填写');
   await option('A', '美式');
@@ -173,6 +173,9 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   await press('我发起的');
   await expect.element(row('茶水间咖啡机')).toHaveTextContent('1/2');
   await press('茶水间咖啡机');
+  await sees('A.\u00A0\u00A0一杯');
+  await press('按票数排序');
+  await sees('A.\u00A0\u00A0两杯');
   await press('查看问题');
   await sees('少加糖');
   await pressButton('返回');
