@@ -2,6 +2,7 @@ import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
+import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
@@ -40,6 +41,9 @@ test('a room is found, its free time chosen, and the form opened with it', async
   await press('后一天');
   await sees('12人 | 滨江中心 12层东侧');
   await sees('无线投屏 | 电话会议');
+  await page.getByText('位置图').first().click();
+  await expect.poll(() => queries('Sealnew/RoomPlan')).toEqual([{ code: expect.stringMatching(/^R/) }]);
+  phoneControls.pressBack();
   await press('1203 会议室');
   await pressButton(saturday.format('M月D日'));
   await press('创建（开始时间~结束时间）');

@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { perhapsSentText } from '@app/services/request/texts';
 import { pickerScenes } from '@app/view/addressBook/picker/scenes';
+import { businessControls } from '@phone/business/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
@@ -113,7 +114,9 @@ test('what others rule out goes, and costs are sent for people from outside alon
     employees: ['a'],
     isCtrip: 1,
   });
-  expect(send({ endCity: city('苏州市') }, { isCtrip: false, isforeign: true })).toMatchObject({
+  const chosen = { isCtrip: false, isforeign: true, selectApplyPeople: { id: 'd' } };
+  expect(send({ endCity: city('苏州市') }, chosen)).toMatchObject({
+    ProjectApproverCode: 'd',
     transportCosts: 0,
     isPeer: 0,
     isExceedingStandard: 0,
@@ -144,8 +147,18 @@ async function openForm() {
   await sees('韩东升');
 }
 
+test('there are rules for trips at home, and others for those abroad', async () => {
+  await showScenes(travelApplicationScenes);
+  await press('出差申请规则说明');
+  await expect.poll(() => serverLog('travelApplicationDesc.html')).toHaveLength(1);
+  await press('境外');
+  await expect.poll(() => serverLog('travelApplicationDesc_Overseas.html')).toHaveLength(1);
+});
+
 test('the days and those who travel are chosen', async () => {
   await openForm();
+  // Who is always told of a trip.
+  await sees('罗一鸣,田雨桐');
   // The last day alone says nothing about the first.
   await press('返回日期');
   await press('今天');
@@ -267,6 +280,10 @@ test('an application is corrected, refused and sent', async () => {
     (await serverLog(`${service}StartProcessByManuelMobile`)).map(({ body }) => body.employees.length),
   ).toEqual([2, 2, 2]);
 
+  // Who travels often is offered first the next time.
+  expect(await globals.storageUtil.getValue('commonlyUsedTravelPersonnel')).toMatchObject([
+    { displayName: '甲', count: 1 },
+  ]);
   // The next application begins anew.
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
   await sees('出发日期');
@@ -284,6 +301,9 @@ test('what the applicant chooses decides who approves, and reaches the server', 
   await press('否');
   await press('是');
   await press('确定');
+  businessControls.persons.answer([{ id: '10013', displayName: '蒋晓雯', objectType: 'Users' }]);
+  await press('丙');
+  await sees('蒋晓雯');
   await press('所属项目');
   await page.getByPlaceholder('请输入要查询的项目').fill('望潮府一期');
   await press('搜索');
@@ -296,7 +316,7 @@ test('what the applicant chooses decides who approves, and reaches the server', 
   await sees('申请已提交审核');
 
   const role = { code: 'PJ0571-01-R2', professionalLineRoleName: '设计管理', projectCode: 'PJ0571-01' };
-  const circulateUser = [{ id: 'b', displayName: '丙' }];
+  const circulateUser = [{ id: '10013', displayName: '蒋晓雯' }];
   expect((await bodies('GetApproval')).at(-1)).toMatchObject({
     creatorID: '10014',
     orgID: '1041',
