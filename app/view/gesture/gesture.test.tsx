@@ -148,8 +148,14 @@ test('a changed pattern keeps its interval, and who does not know the old one ha
   await startWith('gestureReset', { globalGesInfo: lock, updateAction: renewed });
   await draw('0125');
   await sees('绘制新的解锁图案');
+  await draw('0367');
+  await sees('再次绘制解锁图案');
+  await press('重设');
+  await sees('绘制新的解锁图案');
   await draw('0147');
   await sees('再次绘制解锁图案');
+  await draw('0367');
+  await sees('与上一次绘制不一致，请重新绘制');
   await draw('0147');
   await sees('开始');
   await expect.poll(() => seen.mock.lastCall).toEqual([{ ...lock, password: '0147' }]);

@@ -70,6 +70,16 @@ test('a first sign-in leads to the pattern, and keeps the account without capita
   });
   await signIn(' ZhouYu ');
   await expect.element(patternPage).toBeVisible();
+  const [{ body }] = await serverLog(token);
+  expect(body).toEqual({
+    username: 'zhouyu',
+    password: '***',
+    passwordencrypt: '***',
+    grant_type: 'password',
+    isTuring: false,
+    verificationKey: '',
+    verification: '0',
+  });
   expect(globals.myActions.currentParams.userName).toBe(' ZhouYu ');
   await expect.poll(readLoginInfo).toEqual(record);
   expect(globals.accountInfo).toMatchObject({ userName: 'zhouyu', password: demoPassword });
@@ -145,8 +155,10 @@ test('the sign-in screen ends the session for good', async () => {
 
 test('another account loses the former pattern and pop-ups, and the same one goes on to its tabs', async () => {
   await startWith('login');
+  await page.getByText('记住密码').click();
   await signIn();
   await expect.element(patternPage).toBeVisible();
+  await expect.poll(readLoginInfo).toMatchObject({ userName: 'zhouyu', password: demoPassword });
   await saveGestureInfo({ isOpen: true, password: '0125', interval: 20 });
   await countTry(0);
 
@@ -202,6 +214,8 @@ test('a remembered account fills the form, but never over what is being typed', 
   slow.mockRestore();
   await userEvent.keyboard('z');
   await expect.element(account).toHaveValue('z');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(password).toHaveFocus();
 });
 
 test.each([
@@ -264,6 +278,7 @@ test('the puzzle: a wrong place brings a new one, the right place signs in', asy
   await page.getByLabelText('换一张').click();
   await expect.poll(() => picture() ?? shown).not.toBe(shown);
   const first = picture();
+  await expect.element(page.getByText('向右拖动滑块填充拼图')).toBeVisible();
   await mouse.drag(handle.element(), { dx: 4, dy: 8 });
   await expect.element(page.getByText('验证失败')).toBeVisible();
   await expect.element(page.getByText('向右拖动滑块填充拼图')).toBeVisible();
@@ -273,7 +288,13 @@ test('the puzzle: a wrong place brings a new one, the right place signs in', asy
   const gap = Number(/translate\(([\d.]+)/.exec(drawing)![1]);
   const { left, width } = handle.element().getBoundingClientRect();
   // The finger holds the middle of the handle, whose left edge has to reach the gap.
-  await finger.drag(handle.element(), { dx: gap + width / 2 - (left + width / 2), rest: 50 });
+  const edgeOf = (part: string) =>
+    document.querySelector(`img[src*="part=${part}"]`)!.getBoundingClientRect().left;
+  let piece = 0;
+  await finger.drag(handle.element(), { dx: gap + width / 2 - (left + width / 2), rest: 50 }, () => {
+    piece = edgeOf('piece') - edgeOf('background');
+  });
+  expect(piece).toBeCloseTo(gap, 0);
   await expect.element(patternPage).toBeVisible();
   const [refused, accepted] = await serverLog(token);
   expect([refused.status, accepted.status, accepted.body.isTuring]).toEqual([400, 200, true]);

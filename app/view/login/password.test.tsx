@@ -80,10 +80,32 @@ test('the way back leads to the page before, or to the sign-in when that opened 
   await expect.element(field('手机号后四位')).toBeVisible();
   phoneControls.pressBack();
   await sees('开始');
-  await startWith('changePassword', { ShowButton: true });
+  await startWith('login');
+  await press('修改密码');
   await expect.element(field('手机号后四位')).toBeVisible();
   phoneControls.pressBack();
-  await expect.element(field('域账号')).toBeVisible();
+  await press('遇到问题');
+  await sees('常见问题');
+});
+
+test('another code can be asked for after a minute', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  await failNext('ChangePwd/SendMobileVcode', { body: { state: 1, data: '{}' } });
+  await startWith('validPassword', { session: 's', jsonResult: {} });
+  await press('获取验证码');
+  await sees('60s');
+  const pass = async (seconds: number) => {
+    for (let passed = 0; passed < seconds; passed += 1) {
+      vi.advanceTimersByTime(1000);
+      await new Promise((drawn) => setTimeout(drawn, 10));
+    }
+  };
+  await pass(60);
+  await sees('0s');
+  await pass(1);
+  await expect.element(page.getByRole('button', { name: '获取验证码' })).toBeEnabled();
+  await expect.element(page.getByRole('button', { name: '确认' })).toBeEnabled();
+  vi.useRealTimers();
 });
 
 test('the privacy pop-up waits under the document that it opened, then hands on the answer', async () => {
