@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { byMode, color } from '@app/services/theme';
+import { serverTime } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { UNREAD_TIME } from './flowRecords';
@@ -17,7 +18,7 @@ interface FlowRowProps extends FlowOpening {
 
 /** What stands at the end of a row: how long an item to do has waited, or when another one came. */
 export function timeBlock(time: string, flowType: number, now = dayjs()) {
-  const hours = now.diff(time, 'hour', true);
+  const hours = now.diff(serverTime(time), 'hour', true);
   // Also what cannot be read as a time.
   if (!(hours > 1 / 12)) return { text: '刚刚', color: 'colorBlackText' } as const;
   if (flowType !== 0) return { text: time.slice(0, 10), color: 'colorBlackText' } as const;

@@ -6,6 +6,7 @@ import { globals } from '@app/services/globals';
 import { updateUserInfo } from '@app/services/session/userInfo';
 import { storageUtil } from '@app/services/storage';
 import { color } from '@app/services/theme';
+import { serverTime } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
@@ -76,7 +77,7 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
     this.completeUser();
     this.setState({
       pages: participantPages(meetingMan),
-      canCancel: globals.userInfo?.id === creatorCode && dayjs().isBefore(localTime(startTime)),
+      canCancel: globals.userInfo?.id === creatorCode && serverTime(startTime).isAfter(dayjs()),
     });
     this.loading?.hide();
   }

@@ -1,4 +1,5 @@
 import { twoDigits } from '@app/services/tools/days';
+import { serverTime } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 
 export interface Day {
@@ -51,7 +52,7 @@ export function schedulesOn(day: Day, month: ReadonlyArray<{ date?: string; data
 /** The next ones to come; when fewer are left, the day's last ones. */
 export function nextSchedules(schedules: readonly Schedule[], now = dayjs()) {
   if (schedules.length <= SHOWN) return schedules;
-  const next = schedules.findIndex(({ startTime }) => dayjs(startTime).isAfter(now));
+  const next = schedules.findIndex(({ startTime }) => serverTime(startTime).isAfter(now));
   const last = schedules.length - SHOWN;
   const from = next < 0 ? last : Math.min(next, last);
   return schedules.slice(from, from + SHOWN);
