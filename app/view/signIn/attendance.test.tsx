@@ -102,10 +102,14 @@ test('clocking in by hand, then by itself on the way home', async () => {
   const tip = page.getByRole('button', { name: '知道了' });
   await tip.click();
   await expect.element(tip).not.toBeInTheDocument();
-  await page.getByRole('button', { name: '打卡', exact: true }).click();
+  const button = page.getByRole('button', { name: '打卡', exact: true });
+  await failNext('Sign/Punch', { status: 500 });
+  await button.click();
+  await sees('打卡失败，请稍后重试');
+  await button.click();
   await sees('打卡成功');
   await sees('考勤统计');
-  const [{ body }] = await serverLog('Sign/Punch');
+  const [, { body }] = await serverLog('Sign/Punch');
   expect(body).toEqual({
     Address: expect.stringMatching(/^北京市朝阳区/),
     Lat: 39.9087,
@@ -119,7 +123,7 @@ test('clocking in by hand, then by itself on the way home', async () => {
   await atHour(18);
   await punchLocationService.getLocation('punch', answered);
   expect(answered.mock.calls[0][0]).toMatchObject({ isRedirect: true, punchType: 1 });
-  expect(await punches()).toEqual([false, true]);
+  expect(await punches()).toEqual([false, false, true]);
 
   await failNext('Sign/IsInRangeNew', {
     body: { state: true, data: { isHaveUnit: false, isInRange: false } },

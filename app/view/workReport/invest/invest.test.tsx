@@ -40,6 +40,8 @@ test('weeks run from Monday to Sunday, and close on their Sunday', () => {
 test('an investment is followed: project, report, and once more after a refusal', async () => {
   globals.myActions.jump('workReport');
   await sees('常用项目');
+  // They come too late for those who read a list by now.
+  await page.getByRole('tab', { name: '投资进度跟进' }).click();
   await page.getByText('滨江云麓二期', { exact: true }).first().click();
   await sees('新成立项目');
   await press('投资进度跟进填报');
@@ -184,6 +186,14 @@ test('reports are looked for by who sent them, and sent to a mail address', asyn
     await press('导出');
     await sees(answer);
   }
-  const exports = (await serverLog('ExportWorkReport')).map(({ body }) => [body.start, body.end]);
-  expect(exports).toEqual([['2024-1-2', '2024-6-30 23:59']]);
+  expect((await serverLog('ExportWorkReport')).map(({ body }) => body)).toEqual([
+    {
+      email: 'guchengyuan@lanfeng.example',
+      start: '2024-1-2',
+      end: '2024-6-30 23:59',
+      template: ['日报', '周报', '月报', '开盘播报', '其他'],
+      send: [],
+      receive: [],
+    },
+  ]);
 });

@@ -49,6 +49,7 @@ test('a colleague sees that the user is busy, and no more, until the share is gi
   expect(seen.length).toBeGreaterThan(3);
   expect([...new Set(seen.map(shownTitle))]).toEqual(['忙  (来自周宇)']);
   expect(seen.some(mayOpen)).toBe(false);
+  expect(shownTitle({ ...seen[0], title: '培训', powerType: 2, fromContent: null })).toBe('培训  ');
 
   globals.myActions.jump('scheduleSetting');
   await page.getByRole('button', { name: '退订周宇的日程' }).click();
