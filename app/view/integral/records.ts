@@ -17,8 +17,6 @@ export interface GoalEntry {
   isReminder?: boolean;
   /** "HH:mm", or with seconds. */
   reminderTime?: string;
-  /** Chosen to be deleted; known here alone. */
-  checked?: boolean;
 }
 
 /** What became of the goals of a day. */

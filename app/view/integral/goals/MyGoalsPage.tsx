@@ -14,13 +14,15 @@ import { turnGoal, withTurned } from './goals';
 
 interface MyGoalsState {
   edit: boolean;
+  /** Ids of those that are to be deleted. */
+  chosen: readonly string[];
   /** The question before goals are deleted. */
   modalVisible: boolean;
 }
 
 /** The user's goals of each day: to tick off, or to change and delete. */
 class MyGoals extends BasePage<'integral', {}, MyGoalsState> {
-  state: MyGoalsState = { edit: false, modalVisible: false };
+  state: MyGoalsState = { edit: false, chosen: [], modalVisible: false };
   private goals = this.loaded<GoalEntry[]>({
     url: () => this.apis.getGoals,
     read: (goals) => goals ?? [],
@@ -38,8 +40,7 @@ class MyGoals extends BasePage<'integral', {}, MyGoalsState> {
   private switchMode = () => {
     const { edit } = this.state;
     if (!edit && !this.list.length) return this.toast('请先创建目标');
-    this.goals.fill(this.list.map((goal) => ({ ...goal, checked: false })));
-    this.setState({ edit: !edit });
+    this.setState({ edit: !edit, chosen: [] });
   };
 
   private turn = (goal: GoalEntry) =>
@@ -53,10 +54,16 @@ class MyGoals extends BasePage<'integral', {}, MyGoalsState> {
     );
 
   private check = ({ id }: GoalEntry) =>
-    this.goals.fill(this.list.map((goal) => (goal.id === id ? { ...goal, checked: !goal.checked } : goal)));
+    this.setState(({ chosen }) => ({
+      chosen: chosen.includes(id) ? chosen.filter((each) => each !== id) : [...chosen, id],
+    }));
+
+  private get chosen() {
+    return this.list.filter(({ id }) => this.state.chosen.includes(id));
+  }
 
   private askToRemove = () => {
-    if (!this.list.some(({ checked }) => checked)) return this.toast('请选择要删除的目标');
+    if (!this.chosen.length) return this.toast('请选择要删除的目标');
     this.setState({ modalVisible: true });
   };
 
@@ -66,7 +73,7 @@ class MyGoals extends BasePage<'integral', {}, MyGoalsState> {
     this.closeQuestion();
     void this.busily(
       async () => {
-        const ids = this.list.filter(({ checked }) => checked).map(({ id }) => id);
+        const ids = this.chosen.map(({ id }) => id);
         await ask({ url: this.apis.deleteGoals, by: 'post', body: ids, mayLackState: true });
         eventBus.emit('myGoals');
       },
@@ -79,20 +86,23 @@ class MyGoals extends BasePage<'integral', {}, MyGoalsState> {
     );
   };
 
-  private renderMark = (goal: GoalEntry) => (
-    <TouchableOpacity
-      role="checkbox"
-      aria-checked={!!goal.checked}
-      aria-label={`选择${goal.title}`}
-      hitSlop={12}
-      onPress={() => this.check(goal)}
-    >
-      <Image
-        source={(goal.checked ? this.Images.ballot_rectangle3 : this.Images.ballot_rectangle3Copy).source}
-        style={styles.box}
-      />
-    </TouchableOpacity>
-  );
+  private renderMark = (goal: GoalEntry) => {
+    const isChosen = this.state.chosen.includes(goal.id);
+    return (
+      <TouchableOpacity
+        role="checkbox"
+        aria-checked={isChosen}
+        aria-label={`选择${goal.title}`}
+        hitSlop={12}
+        onPress={() => this.check(goal)}
+      >
+        <Image
+          source={(isChosen ? this.Images.ballot_rectangle3 : this.Images.ballot_rectangle3Copy).source}
+          style={styles.box}
+        />
+      </TouchableOpacity>
+    );
+  };
 
   private renderGrid = (goals: GoalEntry[]) =>
     this.state.edit ? (
@@ -144,7 +154,7 @@ class MyGoals extends BasePage<'integral', {}, MyGoalsState> {
         )}
         <DialogModal
           visible={modalVisible}
-          title="温馨提示"
+          title={this.chosen.map(({ title }) => title).join('、') || '温馨提示'}
           onClose={this.closeQuestion}
           footer={[
             { text: '取消', onPress: this.closeQuestion },
