@@ -139,6 +139,7 @@ export class Delivery<F = any> implements Tries {
       this.tried = undefined;
       return undefined;
     }
+    // Unless the question has let go of it.
     const made = before && found;
     const now = { sent: change.body, sentAt: serverNow(), said: this.form?.(), made };
     // Whoever has to sign in again finds the form as it was: what was refused with the session has not arrived.
