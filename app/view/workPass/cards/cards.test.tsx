@@ -41,7 +41,8 @@ const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {})
 
 beforeAll(async () => {
   installToast({ show: infoToast, showLoading: loadingToast });
-  const scenes = ['start', 'tMDetailPage', 'workPassCard', 'home'];
+  const scenes = ['start', 'tMDetailPage', 'workPassCard', 'home', 'memorandumDetail', 'reportDetail'];
+  scenes.push('investReport', 'tMChildTaskDetail', 'newsDetail');
   const router = createSceneRouter(scenes.map((key) => ({ key, component: async () => () => null })));
   installServices(router.actions, 800);
   await signIn();
@@ -90,6 +91,75 @@ test('a list card loads, follows its events, keeps its list after a failure, and
 
   await showCards([]);
   expect(eventBus.listenerCount('refreshTask')).toBe(0);
+});
+
+test.each<[card: string, path: string, data: unknown, shown: string[], scene: string, params: object]>([
+  [
+    'taskManageFun',
+    'TaskManage/GetTaskList',
+    [
+      {
+        ...{ code: 'T-9', titleContent: '验收', priority: 3, creator: 'x', creatorName: '韩东升' },
+        ...{ deadline: '2024-03-05 18:00', childTaskCount: 3, completeChildTaskCount: 1 },
+        ...{ parentCode: 'T-1', parentTitle: '交付' },
+      },
+    ],
+    ['高', '验收', '韩东升指派', '2024年03月05日 18:00 截止', '1/3', '属于任务：交付'],
+    'tMChildTaskDetail',
+    { data: { code: 'T-9' } },
+  ],
+  [
+    'memorandumFun',
+    'Memorandum/GetMemor',
+    [
+      {
+        code: 'M-1',
+        title: '',
+        content: '<p>买<b>票</b></p>',
+        sticky: true,
+        createTime: '2024-03-05T09:08:00',
+      },
+    ],
+    ['无标题', '置顶', '买票', '2024.03.05 09:08'],
+    'memorandumDetail',
+    { code: 'M-1', content: '<p>买<b>票</b></p>' },
+  ],
+  [
+    'workReportFun',
+    'WorkReport/GetWorkReportList',
+    {
+      data: [
+        {
+          ...{
+            code: 'R-1',
+            senderName: '白露',
+            isRead: false,
+            title: '日报',
+            createTime: '2024-03-05T18:30:00',
+          },
+          childList: [{ content: '完成培训' }],
+        },
+      ],
+    },
+    ['发送人 白露', '未阅读', '日报 (2024-03-05 18:30)', '今日工作总结：完成培训'],
+    'reportDetail',
+    { code: 'R-1' },
+  ],
+  [
+    'newsFun',
+    'News/GetImageNewsFirst',
+    { id: '7', webId: 'w', listId: 'l', title: '新园区开放', source: '党建', releaseTime: '2024-03-05' },
+    ['新园区开放'],
+    'newsDetail',
+    { listItemId: '7', webId: 'w', listId: 'l', newtitle: '新园区开放', newtime: '2024-03-05' },
+  ],
+])('%s shows what is newest and opens just that', async (card, path, data, shown, scene, params) => {
+  await failNext(path, { body: { state: true, data } });
+  await showCards([entry(card)]);
+  for (const each of shown) await expect.element(text(each)).toBeVisible();
+  await text(shown.at(-1)!).click();
+  expect([globals.myActions.currentScene, globals.myActions.currentParams]).toMatchObject([scene, params]);
+  globals.myActions.pop();
 });
 
 test('a card whose app is gone shows its items and opens nothing', async () => {
