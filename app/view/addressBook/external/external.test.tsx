@@ -166,6 +166,7 @@ test('a label is made, and gone for good only after a question: no list is narro
   await press('确定');
   await isGone('媒体');
   await button('删除标签招商').click();
+  await failNext('ContactsLabel/DeleteLabel', { kind: 'lost' });
   await press('确定');
   await isGone('招商');
   expect((await serverLog('DeleteLabel')).map(({ body }) => body.name)).toEqual(['媒体', '招商']);

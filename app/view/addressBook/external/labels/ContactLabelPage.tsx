@@ -51,6 +51,9 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     });
   }
 
+  /** The labels that the server has: what became of a change whose answer was lost. */
+  private newest = () => ask<ContactLabelEntry[]>({ url: this.apis.contactLabelList }).catch(() => undefined);
+
   private create = (label: string) => {
     const problem = nameProblem(label);
     if (problem) return this.toast(problem);
@@ -65,9 +68,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
         try {
           return await ask(question);
         } catch (problem) {
-          // Its answer was lost, now or before.
-          const labels = await ask<ContactLabelEntry[]>({ url: this.apis.contactLabelList }).catch(() => []);
-          const made = labels?.find(({ name }) => name === label);
+          const made = (await this.newest())?.find(({ name }) => name === label);
           if (!made) throw problem;
           return made;
         }
@@ -83,6 +84,14 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
       url: this.apis.contactDeleLabel,
       by: 'post',
       body: { id, name },
+      via: async (question) => {
+        try {
+          return await ask(question);
+        } catch (problem) {
+          const labels = await this.newest();
+          if (!labels || labels.some(({ code }) => code === id)) throw problem;
+        }
+      },
       accepted: () => eventBus.emit('contactLabelDeleted', name),
       done: () => this.setState(({ own }) => ({ own: own.filter((each) => each !== label) })),
     });
