@@ -23,8 +23,6 @@ import {
 interface Entered {
   taskCode: string;
   items: SurplusItem[];
-  /** It was sent, and nobody knows whether it has arrived. */
-  isPerhapsSent?: boolean;
 }
 
 /** Up to five assets that were found on site and stand in no book. */
@@ -33,12 +31,12 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
   private draft = draftOf<Kept<Entered>>('assetSurplus');
   /** The assets did not arrive: the next form begins with them. */
   private isUnsent = false;
-  private delivery = new Delivery(this.askAgain, (isPerhapsSent) => this.setState({ isPerhapsSent }));
+  private delivery = new Delivery(this.askAgain);
 
   private restore = (kept: Entered) => {
-    if (!this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode)) return;
-    this.delivery.isUnsure = !!kept.isPerhapsSent;
-    this.setState(kept);
+    const isOpen = this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode);
+    if (isOpen) this.setState(kept);
+    else this.delivery.forget();
   };
 
   private get task() {
@@ -124,6 +122,7 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
         <KeptEntries
           draft={this.draft}
           entries={this.state}
+          delivery={this.delivery}
           onRestore={this.restore}
           isSending={() => this.life.isBusy}
           isStillWanted={() => this.isUnsent}
