@@ -135,6 +135,10 @@ test('an activity is published, found, joined and looked after by four people wh
   await press('请输入活动地点');
   await press('线下活动');
   await page.getByRole('textbox', { name: '活动地点' }).fill('城市阳台');
+  await press('活动类型');
+  for (const kind of ['文化艺术', '户外出行', '学习分享', '学习分享']) await press(kind);
+  await press('完成');
+  await sees('户外出行、文化艺术');
   await press('报名设置');
   await press('请选择');
   await press('我的部门');
@@ -155,21 +159,32 @@ test('an activity is published, found, joined and looked after by four people wh
   await expect.element(page.getByText('江边看灯光秀')).toBeInViewport();
   await expect.element(first).toHaveTextContent('0人已报名');
   const [, saved] = await serverLog('ActivityInfo/Save');
-  expect(saved.body).toMatchObject({
+  const { StartTime, EndTime } = saved.body;
+  expect(saved.body).toEqual({
     Code: '',
+    Title: '江边看灯光秀',
+    Cover: expect.any(String),
+    StartTime: expect.stringMatching(`^${dayjs().year() + 1}-.*:00$`),
+    EndTime: expect.stringMatching(`^${dayjs().year() + 1}-.*:30$`),
     IsOffline: true,
     OfflineAddress: '城市阳台',
+    Description: noDescription,
+    Contact: '19900001014',
+    ApplyEndTime: EndTime,
+    CategoryCodeList: ['outdoor', 'art'],
     IsApplyAll: false,
+    ApplySetList: [
+      { Code: '10015', Type: 'Users' },
+      { Code: '10016', Type: 'Users' },
+    ],
   });
-  expect(saved.body.ApplySetList).toEqual([
-    { Code: expect.any(String), Type: 'Users' },
-    { Code: expect.any(String), Type: 'Users' },
-  ]);
 
   // Who takes part.
   await signIn('linshuyao', 'lanfeng456');
   await press('江边看灯光秀');
   await sees('还没有人报名快来成为活动第一人吧');
+  const facts = [`${StartTime.slice(5)} 至 ${EndTime.slice(5)}`, '城市阳台', '户外出行、文化艺术', '周宇'];
+  for (const fact of facts) await sees(fact);
   await press('我要报名');
   await pressButton('增加一人');
   await press('完成');
@@ -232,7 +247,7 @@ test('an activity is published, found, joined and looked after by four people wh
   const president = await colleague('guchengyuan', 'lanfeng-ceo');
   const { pageData } = await president('ActivityInfo/GetListForAll?pageSize=1&pageIndex=1');
   expect(pageData).toMatchObject([{ title: '江边看灯光秀', applyCount: 1 }]);
-});
+}, 90_000);
 
 test('lists empty when a page fails, and follow what the user does elsewhere', async () => {
   await showScenes(activityNewScenes);

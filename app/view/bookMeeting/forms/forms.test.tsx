@@ -196,6 +196,8 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await press('取消会议');
   await press('确定');
   await sees('会议室列表');
+  const cancelled = await serverLog('Sealnew/Meeting/DeleteMeetingService');
+  expect(cancelled.at(-1)!.query).toEqual({ code: again.body.id, isAppUse: 'true' });
   // For each answer: it may be cancelled although the server says no.
   expect(calendar).toHaveBeenCalledTimes(2);
   remove();
