@@ -8,6 +8,8 @@ import { ask } from '@app/services/request/ask';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import { createStorageUtil, storageUtil } from '@app/services/storage';
+import { commonStrings } from '@app/services/strings/common';
+import { login } from '@app/services/strings/login';
 import * as serverTime from '@app/services/tools/serverTime';
 import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
@@ -272,6 +274,17 @@ test.each([
 });
 
 test.each([
+  [login.noNetwork, login.noNetwork],
+  ['ECONNRESET', commonStrings.dataRequestFailed],
+])('a start that never had a tab bar, and gets none for "%s", ends at the sign-in', async (reason, told) => {
+  globals.myActions.jump('advertiseView');
+  const showMessage = vi.spyOn(globals.publicToast, 'showMessage').mockImplementation(() => {});
+  await routeFor(session, config.Version).start(() => Promise.reject(reason));
+  expect([globals.myActions.currentScene, showMessage.mock.calls[0][0]]).toEqual(['login', told]);
+  showMessage.mockRestore();
+});
+
+test.each([
   ['first start', '', true],
   ['new version', '5.0.0', false],
 ])('%s: the sign-in comes first', async (_, version, hasShowGuide) => {
@@ -421,5 +434,7 @@ test('steps go out when they changed, at most once in 15 seconds', async () => {
   await walk(3300, 1000);
   await expect.poll(() => globals.upedsteps).toBe(3300);
   expect(await sent()).toEqual([3000, 3100, 3300]);
+  const [{ body }] = await serverLog('ImpUserSportSteps');
+  expect(body).toMatchObject({ UserId: (await user).id, SportDate: dayjs().format('YYYY-MM-DD') });
   following.remove();
 });
