@@ -74,14 +74,20 @@ function endsOf({ cookies, places, expired }: Jar) {
   ];
 }
 
-/** At once: nobody may visit another page for long. Without a network the next visit sees to it. */
-function takeBack(expired: string[], forget: string[] = []) {
-  if (expired.length) import('./visit').then((visit) => visit.takeBack(expired, forget)).catch(() => {});
-}
+/** The browser was told to forget what the jar named then: what has come to it since is still to be forgotten. */
+const withoutTold = (old: Jar, told: Jar): Jar => ({
+  ...old,
+  forget: old.forget === told.forget ? [] : old.forget,
+  expired: old.expired === told.expired ? [] : old.expired,
+});
+
+/** At once: nobody may visit another page for long. */
+const takeBack = async (expired: string[], forget?: string[]) =>
+  (await import('./visit')).takeBack(expired, forget);
 
 /** What is kept belongs to another tab by now, which does not know where the pages of this one were. */
 export function leaveJar() {
-  jar?.then((left) => takeBack(endsOf(left)));
+  jar?.then((left) => takeBack(endsOf(left))).catch(() => {});
   jar = Promise.resolve(emptyJar());
 }
 onEndElsewhere(leaveJar);
@@ -100,9 +106,12 @@ export const CookieManager: CookieManagerFace = {
   },
   clearAll(callback) {
     const empty = (old: Jar) => ({ ...emptyJar(), forget: ['storage'], expired: endsOf(old) });
-    void change(empty, heldJar()).then(({ expired, forget }) => {
-      takeBack(expired, forget);
+    void change(empty, heldJar()).then((told) => {
       callback?.(null);
+      if (!told.expired.length) return;
+      const forgotten = () => change((old) => withoutTold(old, told), heldJar());
+      // Without a network the next visit sees to it.
+      takeBack(told.expired, told.forget).then(forgotten, () => {});
     });
   },
   clearWebviewCache(callback) {
@@ -112,21 +121,13 @@ export const CookieManager: CookieManagerFace = {
 
 const startWithSlash = (path: string) => `/${path.replace(/^\//, '')}`;
 
-/**
- * A page was opened, and the browser told to forget what the jar named then: what has come to it since is still to be
- * forgotten. A script of the page may set cookies for its own directory.
- */
+/** A page was opened. Its script may set cookies for its own directory. */
 export const noteVisit = (told: Jar, folder: string, pagePath: string) =>
   change((old) => {
     const own = [pagePath.replace(/(.)\/[^/]*$/, '$1'), ...old.cookies.map(({ path }) => path)];
     const jarFolder = folder.slice(0, folder.lastIndexOf('/'));
     const places = [jarFolder, folder, ...own.map((path) => folder + startWithSlash(path))];
-    return {
-      ...old,
-      forget: old.forget === told.forget ? [] : old.forget,
-      expired: old.expired === told.expired ? [] : old.expired,
-      places: [...new Set([...old.places, ...places])],
-    };
+    return { ...withoutTold(old, told), places: [...new Set([...old.places, ...places])] };
   });
 
 /** Whether a cookie belongs to a path of its host. */

@@ -89,10 +89,12 @@ const MOST = 20;
 
 /** Has the browser drop cookies of the pages before, and what they have kept. */
 export async function takeBack(expired: readonly string[], forget: string[] = []) {
+  const told: Array<Promise<void>> = [];
   for (let at = 0; at < expired.length; at += MOST) {
     const visit = { page: '/', headers: {}, cookies: expired.slice(at, at + MOST), forget: at ? [] : forget };
-    await tellGateway(`${webRoot()}/${STRANGERS}/none`, visit);
+    told.push(tellGateway(`${webRoot()}/${STRANGERS}/none`, visit));
   }
+  await Promise.all(told);
 }
 
 /** Web pages only, and never the app itself. */

@@ -112,6 +112,8 @@ test('when the session ends the browser forgets at once what its pages knew the 
     )
     .toEqual([undefined, undefined, false, 0]);
   expect(await view.current!.evaluateScript('document.cookie')).toBe('');
+  // The next user's first page does not wait for it once more.
+  await expect.poll(async () => (await currentJar()).expired).toEqual([]);
 });
 
 test('the first page after a change of account takes back the cookies of the former user', async () => {
