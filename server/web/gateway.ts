@@ -80,7 +80,7 @@ webGateway.all('*', async (context) => {
   const frame = { app, folder: place.folder };
   const type = reply.headers.get('content-type');
   const hasFailed = reply.status >= 500 || (reply.status >= 400 && !type?.includes('text/html'));
-  const isNothing = reply.ok && !type && !(await reply.clone().text());
+  const isNothing = reply.status === 204 || (reply.ok && !type && !(await reply.clone().text()));
   return hasFailed || isNothing
     ? failurePage(isNothing ? 502 : reply.status, frame)
     : deliverPage(reply, url, frame);

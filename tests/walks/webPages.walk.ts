@@ -27,6 +27,7 @@ const office = createServer((request, response) => {
   const [, name] = /^\/texts\/(.*)/.exec(request.url!) ?? [];
   if (name) return response.writeHead(200, { 'content-type': texts[name][0] }).end(texts[name][1]);
   response.setHeader('content-type', 'text/html; charset=gbk');
+  if (request.url === '/nothing') return response.writeHead(204).end();
   response.setHeader('x-frame-options', 'DENY');
   response.setHeader('set-cookie', ['id=7; Path=/OmbrixWebApp; Domain=office.example; Secure; HttpOnly']);
   response.end(inGbk);
@@ -124,6 +125,11 @@ test.each(Object.keys(texts))('%s is read as it was written', async (name) => {
   const [, charset] = /charset=(.*)/.exec(page.headers.get('content-type')!)!;
   const text = new TextDecoder(charset).decode(await page.arrayBuffer());
   expect(text).toMatch(/^<!doctype html>[\s\S]*>你好/);
+});
+
+test('an answer without a page fails as a page', async () => {
+  const page = await fetch(`${folder}/nothing`, { headers: { accept: 'text/html' } });
+  expect([page.status, await page.text()]).toEqual([502, expect.stringContaining('ServerError')]);
 });
 
 test('a page may send a body whose length nobody knows yet', async () => {
