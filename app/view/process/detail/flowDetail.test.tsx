@@ -309,20 +309,38 @@ test('a form opens attachments and scenes, but runs nothing else of the router',
   const material = (data: object) => ({ name: 'platform:material:download', data });
   const address = 'https://a.example/1';
   await openFrom('task', 0, 1);
-  for (const [message, expected] of [
-    [material({ fileName: '明细.docx', previewLink: address }), 'filePreview'],
-    [material({ fileName: '照片', fileType: 'image/png', downloadUrl: address }), 'seePhotoBrowser'],
-    [{ type: 'attachment', url: address, title: '附件' }, 'webViewContainer'],
-    [{ type: 'action', actionName: 'service' }, 'service'],
-    [{ type: 'action', actionName: 'pop' }, 'flowDetail'],
-    [material({ fileName: '明细.PDF', previewLink: address }), 'flowDetail'],
-    [{ type: 'workhome' }, '_workPass'],
+  for (const [message, expected, params] of [
+    [
+      material({ fileName: '明细.docx', previewLink: address }),
+      'filePreview',
+      { title: '明细.docx', accessoryUrl: address },
+    ],
+    [
+      material({ fileName: '照片', fileType: 'image/png', downloadUrl: address }),
+      'seePhotoBrowser',
+      { allData: [{ photo: address }] },
+    ],
+    [
+      { type: 'attachment', url: address, title: '附件' },
+      'webViewContainer',
+      { title: '附件', url: address },
+    ],
+    [{ type: 'action', actionName: 'service' }, 'service', {}],
+    [{ type: 'action', actionName: 'pop' }, 'flowDetail', {}],
+    [material({ fileName: '明细.PDF', previewLink: address }), 'flowDetail', {}],
+    [{ type: 'workhome' }, '_workPass', {}],
   ] as const) {
     eventBus.emit('sendMessage', { message: JSON.stringify(message) });
     expect(scene(), JSON.stringify(message)).toBe(expected);
+    expect(shown()).toMatchObject(params);
     if (scene() !== 'flowDetail') globals.myActions.pop();
   }
   await sees('移动端暂不支持该类型附件的预览，请移步至PC端查看');
+  await standsStill();
+  globals.accountInfo = { userName: 'zhouyu' };
+  await openFrom('task', 0, 1);
+  await form().getByText('相关制度').click();
+  await sees('审批权限手册');
 });
 
 test('favourites are gone through up to the one that the list calls the last', async () => {
