@@ -134,12 +134,7 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
   /** Start of the app: a first start and a new version sign in anew. */
   async function start(fetchNavigation: () => Promise<string>) {
     // The request needs the session's token and the bar's own order needs the user.
-    const [last, session] = await Promise.all([
-      records.version,
-      records.session,
-      records.gesture,
-      records.account,
-    ]);
+    const [last, session] = await Promise.all([records.version, records.session, records.account]);
     if (last?.version !== config.Version) {
       const shown = !last;
       const record = { version: config.Version, hasShowGuide: shown, hasShowJobGuide: shown };
