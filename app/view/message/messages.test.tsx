@@ -55,6 +55,16 @@ test('a list of one type: pages follow each other once, and end', async () => {
   expect(second.createTime > third.createTime).toBe(true);
   expect(more).toEqual([]);
   expect(count(/第 1 批/)).toBe(1);
+
+  // Loaded again by itself it has further pages, too.
+  await clearServerLog();
+  eventBus.emit('perhapsSaved');
+  await expect
+    .poll(async () => {
+      scrollToEnd();
+      return (await asked()).length;
+    })
+    .toBe(3);
 });
 
 test('only a deleted message leaves the list, and only when the server says yes', async () => {
@@ -67,6 +77,8 @@ test('only a deleted message leaves the list, and only when the server says yes'
   remove();
   await expect.element(page.getByText('删除失败')).toBeVisible();
   await expect.element(page.getByText('年度经营大会', { exact: true })).toBeVisible();
+  // The server has done it, and nobody hears of that.
+  await failNext('Message/DeleteMessageByCode', { kind: 'lost' });
   remove();
   await expect.element(page.getByText('删除成功')).toBeVisible();
   await expect.element(page.getByText('年度经营大会', { exact: true })).not.toBeInTheDocument();

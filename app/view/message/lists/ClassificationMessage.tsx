@@ -34,7 +34,8 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
     }),
     keyOf: ({ code }) => code || undefined,
     // Pages have no number, and the last one may come again for ever.
-    isLast: (_, page) => page.every(({ code }) => this.messages.rows.some((row) => row.code === code)),
+    isLast: (_, page, { last }) =>
+      page.every(({ code }) => last && this.messages.rows.some((row) => row.code === code)),
     failed: ({ message, isTold }) => {
       if (this.messages.rows.length) this.toast(message);
       else this.setState({ problem: isTold ? message : undefined });
@@ -46,11 +47,12 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
     this.messages.reload();
   }
 
-  private remove({ code: messageCode }: MessageRecord) {
-    this.submit({
+  private remove(message: MessageRecord) {
+    void this.submit({
       by: 'get',
       url: this.apis.deleteMessageByCode,
-      body: { messageCode },
+      body: { messageCode: message.code },
+      via: this.messages.removing(message),
       accepted: () => this.toast('删除成功'),
       done: this.messages.restart,
       failed: (_, { body }) => body && this.toast('删除失败'),

@@ -1,6 +1,6 @@
 import { MessageApi } from '@app/services/api/MessageApi';
 import { globals } from '@app/services/globals';
-import { ask, Refusal } from '@app/services/request/ask';
+import { ask } from '@app/services/request/ask';
 import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -21,7 +21,6 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
   /** An invitation is being answered. */
   state = { disabled: false };
   private userCode = globals.userInfo?.id;
-  private removing = new Set<string | undefined>();
   private reminders = this.pagedRows<MessageRecord, ReminderPage>({
     url: () => MessageApi.getReminder,
     isBare: true,
@@ -29,8 +28,7 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
     // The server's pages may be as short as this.
     pageSize: 10,
     body: ({ pageIndex }) => ({ messageType: this.type, pageIndex, userCode: this.userCode }),
-    rowsOf: ({ messageColl }) =>
-      Array.isArray(messageColl) && newestFirst(messageColl).filter(({ code }) => !this.removing.has(code)),
+    rowsOf: ({ messageColl }) => Array.isArray(messageColl) && newestFirst(messageColl),
     isLast: ({ isLastPage }) => !!isLastPage,
     keyOf: ({ code }) => code || undefined,
     arrived: (_, { length }, isFirst) => {
@@ -70,19 +68,22 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
     this.openTarget(reminder);
   };
 
-  protected remove = async ({ code: messageCode }: MessageRecord) => {
-    if (this.removing.has(messageCode)) return;
-    this.removing.add(messageCode);
-    try {
-      await ask({ url: MessageApi.deleteMessageByCode, changes: true, body: { messageCode } });
-    } catch (problem) {
-      this.removing.delete(messageCode);
-      if (problem instanceof Refusal && problem.body) this.toast('删除失败');
-      return;
-    }
-    this.reminders.change((rows) => rows.filter(({ code }) => code !== messageCode));
-    this.toast('删除成功');
-    this.countsChanged();
+  protected remove = (reminder: MessageRecord) => {
+    const { code } = reminder;
+    void this.submit({
+      url: MessageApi.deleteMessageByCode,
+      by: 'get',
+      body: { messageCode: code },
+      work: code,
+      loading: false,
+      via: this.reminders.removing(reminder),
+      done: () => this.reminders.change((rows) => rows.filter((each) => each.code !== code)),
+      accepted: () => {
+        this.toast('删除成功');
+        this.countsChanged();
+      },
+      failed: (_, { body }) => body && this.toast('删除失败'),
+    });
   };
 
   private clear = () => {

@@ -87,6 +87,7 @@ test('badges of the hub follow reading, answering, deleting and clearing', async
 
   await page.getByRole('button', { name: '计划提醒' }).click();
   await expect.element(page.getByText(/白景山明天生日/)).toBeVisible();
+  await failNext('Message/DeleteMessageByCode', { kind: 'lost' });
   await page.getByRole('button', { name: '删除' }).last().click();
   await expect.element(page.getByText('删除成功')).toBeVisible();
   expect([count(/白景山明天生日/), count(/滨江中心竣工备案/)]).toEqual([0, 1]);
