@@ -11,7 +11,8 @@ import { Running } from '@app/services/tools/Running';
 import { rest } from '@app/services/tools/rest';
 import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
 import { forgetTask } from './keptTasks';
-import { CHECK, IN_PROGRESS, REVIEW, SENT, type TaskKind, tablesOf } from './tables';
+import { CHECK, IN_PROGRESS, RESENT, REVIEW, SENT, type TaskKind, tablesOf } from './tables';
+import type { StoredTask } from './tasks';
 
 /** The server has the pictures, but did not take the task. */
 export class TaskRefusal extends Refusal {}
@@ -101,29 +102,34 @@ export async function isFinished(
 }
 
 const rowOf = async (kind: TaskKind, key: string, owner = ownCode()) =>
-  (await sql.rows(`SELECT * FROM ${tablesOf[kind][0]} WHERE ${OF_TASK}`, [key, owner])).at(0);
+  (await sql.rows<StoredTask>(`SELECT * FROM ${tablesOf[kind][0]} WHERE ${OF_TASK}`, [key, owner])).at(0);
 
-/** Ends once the server has the record, also when that comes to light only now. */
+/**
+ * Ends once the server has the record, also when that comes to light only now. Of a finished task the server tells no
+ * more than that: it has this record when the task was open before, or when nothing was changed since it was last sent.
+ */
 async function deliver(kind: TaskKind, key: string, read: () => Promise<object>) {
   const [table] = tablesOf[kind];
   const place = [key, ownCode()];
   const mark = (status: number) =>
     sql.run(`UPDATE ${table} SET taskStatus = ? WHERE ${OF_TASK}`, [status, ...place]);
-  const task = await rowOf(kind, key);
+  const task = (await rowOf(kind, key))!;
+  const isThere = () => isFinished(kind, task).catch(() => undefined);
+  const wasThere = await isThere();
+  if (wasThere && task.taskStatus === SENT) return;
   // Before it is read: whatever is saved from here on takes that back.
-  await mark(SENT);
+  await mark(wasThere ? RESENT : SENT);
   const body = await read().catch(async (problem) => {
-    await mark(task?.taskStatus);
+    await mark(task.taskStatus);
     throw problem;
   });
   try {
     await ask({ url: addresses[kind], by: 'post', body });
   } catch (problem) {
     if (!(problem instanceof Refusal)) throw problem;
-    const isAnswered = problem.body?.state !== undefined;
-    const isOpen = !isAnswered || task?.taskStatus === SENT;
-    const hasArrived = isOpen && (await isFinished(kind, task as any).catch(() => undefined));
+    const hasArrived = !wasThere && (await isThere());
     if (hasArrived) return;
+    const isAnswered = problem.body?.state !== undefined;
     if (isAnswered && hasArrived === false) await mark(IN_PROGRESS);
     throw new TaskRefusal(problem.message, problem.body);
   }
@@ -140,7 +146,7 @@ export async function clearAway(
   owner = ownCode(),
 ) {
   await forgetTask(kind, key);
-  if ((await rowOf(kind, key, owner))?.taskStatus !== SENT) return;
+  if ((await rowOf(kind, key, owner))?.taskStatus === IN_PROGRESS) return;
   await store.deleteTableWhereTaskCode(key, kind, owner);
   await sql.run('DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']);
 }

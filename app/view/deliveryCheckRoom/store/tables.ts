@@ -48,6 +48,8 @@ export type TaskKind = typeof CHECK | typeof REVIEW;
 export const IN_PROGRESS = 1;
 /** Its record was sent, and whether it has arrived is not known. */
 export const SENT = 2;
+/** The same, though the server had finished the task before: its lists will not tell either. */
+export const RESENT = 3;
 
 /** What is kept of a task: its own row first, then what was found. */
 export const tablesOf: Record<TaskKind, readonly [RoomTable, ...RoomTable[]]> = {
