@@ -75,9 +75,11 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     await this.showPictures();
   }
 
-  private keep = () => {
+  /** With the remark that is just being typed. */
+  private keep = (typed?: string) => {
     const { isSelectedCheckStatus, reMark, isUpdated } = this.state;
-    if (isUpdated) this.draft.write({ isSelectedCheckStatus, reMark });
+    if (!isUpdated && typed === undefined) return void this.draft.drop();
+    this.draft.write({ isSelectedCheckStatus, reMark: typed ?? reMark });
   };
 
   private select = (name: string) =>
@@ -93,7 +95,7 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     this.router.jumpToPage('inputView', {
       defaultText: this.state.reMark,
       placeholder: this.strings.reMarkPlaceholder,
-      draftKey: `reinspectionRemark${this.props.taskCode}${this.props.problemCode}`,
+      onType: this.keep,
       onDone: (reMark: string) => this.setState({ reMark, isUpdated: true }, this.keep),
     });
 

@@ -1,15 +1,14 @@
 import { BasePage } from '@app/components/base';
-import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
-import { draftOf } from '@app/services/storage/draft';
+import { BackKey } from '@app/components/kit/backKey';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
 
 interface RemarkParams {
   defaultText?: string;
   placeholder: string;
-  /** Where the text is kept until the page is left. */
-  draftKey: string;
+  /** Gets what is typed, for its draft, and nothing when that is given up. */
+  onType: (text?: string) => void;
   onDone: (text: string) => void;
 }
 
@@ -23,16 +22,25 @@ const continueText: TextInputProps['onFocus'] = ({ nativeEvent }) => {
 export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams, { text: string }> {
   state = { text: this.props.defaultText ?? '' };
   private isFinished = false;
-  private draft = draftOf<Kept<{ text: string }>>(this.props.draftKey);
 
-  private type = (text: string) => this.setState({ text });
+  private type = (text: string) => {
+    this.setState({ text });
+    this.props.onType(text);
+  };
 
   private finish = () => {
     if (this.isFinished) return;
     this.isFinished = true;
     const value = this.state.text.trim();
-    const { defaultText = '', onDone } = this.props;
-    if (value !== defaultText) onDone(value);
+    const { defaultText = '', onDone, onType } = this.props;
+    if (value === defaultText) onType();
+    else onDone(value);
+    this.router.jumpPop();
+  };
+
+  private leave = () => {
+    this.isFinished = true;
+    this.props.onType();
     this.router.jumpPop();
   };
 
@@ -45,8 +53,10 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
   render() {
     return (
       <View style={this.styles.containerView}>
+        <BackKey onPress={this.leave} />
         {this.renderNavBar({
           title: '复验备注信息',
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
           rightButton: this.renderRightButton({ title: this.strings.finished, onPress: this.finish }),
         })}
         <ScrollView>
@@ -64,12 +74,6 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
             style={styles.input}
           />
         </ScrollView>
-        <KeptEntries
-          draft={this.draft}
-          entries={this.state}
-          onRestore={(kept) => this.setState(kept)}
-          isSending={() => false}
-        />
       </View>
     );
   }

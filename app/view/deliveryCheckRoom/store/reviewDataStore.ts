@@ -1,5 +1,6 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { downloadTools } from '@app/services/files';
+import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
@@ -145,12 +146,16 @@ async function fetchProblems({ taskCode, taskCodeNet, houseCode, saleRecordCode 
 /** Forms and lists may ask at the same moment: stored twice, each problem would be sent twice. */
 const onTheirWay = new Running();
 
+const judgement = (taskCode: string, problemCode = '') => `reinspection${taskCode}${problemCode}`;
+
 /** What was chosen for a problem and not saved. */
 export const judgementDraft = (taskCode: string, problemCode: string) =>
-  draftOf<{ isSelectedCheckStatus: string; reMark: string }>(`reinspection${taskCode}${problemCode}`);
+  draftOf<{ isSelectedCheckStatus: string; reMark: string }>(judgement(taskCode, problemCode));
 
 /** The problem that was on screen when the app came to its end. */
 export async function interruptedItem(taskCode: string) {
+  // A flat can have a hundred problems, and hardly ever a draft.
+  if (!(await globals.storageUtil.personalKeys(judgement(taskCode))).length) return undefined;
   for (const { problemCode } of await reviewDataStore.itemsOf(taskCode))
     if (await leftIn(judgementDraft(taskCode, problemCode))) return problemCode;
 }
