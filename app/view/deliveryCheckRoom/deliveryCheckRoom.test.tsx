@@ -6,19 +6,20 @@ import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { sql } from '@app/services/sqlite/sql';
+import { today } from '@app/services/tools/days';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { newFinding, saveFinding } from './check/findings';
+import { type Finding, newFinding, saveFinding, withPhoto } from './check/findings';
 import { deliveryCheckRoomScenes } from './scenes';
 import { localKey, ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
 import { keepTasks } from './store/keptTasks';
 import { reviewDataStore } from './store/reviewDataStore';
-import { isUnderWay, postpone } from './store/submission';
+import { isUnderWay, postpone, submitTask } from './store/submission';
 import { CHECK, REVIEW } from './store/tables';
-import { releaseOldTasks, type TaskRow, tasksOnPhone } from './store/tasks';
+import { clearArrived, releaseOldTasks, type TaskRow, tasksOnPhone } from './store/tasks';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
@@ -119,7 +120,8 @@ test('a flat is inspected without a network and sent later, each file once', {
   await sees('开始验房');
   phoneControls.setOnline(false);
   await addFinding();
-  for (const meter of ['水表底数', '电表底数', '燃气底数']) await page.getByLabelText(meter).fill('12');
+  for (const [meter, reading] of Object.entries({ 水表底数: '12', 电表底数: '3.4', 燃气底数: '56' }))
+    await page.getByLabelText(meter).fill(reading);
   await press('是');
   await sign();
   await named('保存').click();
@@ -157,11 +159,31 @@ test('a flat is inspected without a network and sent later, each file once', {
   const uploads = await serverLog('File/Upload');
   expect(uploads.map(({ status }) => status).filter((status) => status === 200)).toHaveLength(3);
   expect(uploads).toHaveLength(5);
-  const [, { body }] = await serverLog('CallBackInspectHouseInfo');
-  expect(body.customerSignRoot).toMatch(/^[0-9a-f]{32}$/);
-  expect(body.spaceLayoutList).toMatchObject([
-    { spaceLayName: '客厅', acceptName: '瓷砖', problemDescribeList: [{ name: '空鼓' }] },
-  ]);
+  const [{ body: refused }, { body }] = await serverLog('CallBackInspectHouseInfo');
+  const reference = expect.stringMatching(/^[0-9a-f]{32}$/);
+  const { userInfo } = globals;
+  const record = {
+    ...{ taskCode: `YF-${userInfo?.id}-1`, saleRecordCode: 'S001' },
+    ...{ inspectionUserCode: userInfo?.id, inspectionUserName: userInfo?.displayName },
+    ...{ waterRead: '12', electricRead: '3.4', gasRead: '56', customerSignRoot: reference },
+  };
+  const finding = {
+    ...{ spaceLayCode: 'SLI2', spaceLayName: '客厅', acceptCode: 'CI03', acceptName: '瓷砖', remark: '' },
+    problemDescribeList: [{ code: expect.any(String), name: '空鼓' }],
+    imglist: ['1', '2'].map((fileType) => ({ fileCode: reference, fileRoot: reference, fileType })),
+  };
+  const day = today();
+  expect(refused).toEqual({
+    ...{ ...record, housecode: 'H001', customerSign: 4, checkDate: day.replaceAll('-', '/') },
+    spaceLayoutList: [finding],
+  });
+  expect(body).toEqual({
+    ...{ ...record, houseCode: 'H001', customerSign: '4', checkDate: day },
+    spaceLayoutList: [finding],
+  });
+  const [first, second] = refused.spaceLayoutList[0].imglist;
+  // The server knows a picture by its reference alone.
+  expect([first.fileCode, second.fileCode]).toEqual([first.fileRoot, second.fileRoot]);
   expect(await sql.rows('SELECT * FROM DRCImgList')).toMatchObject([ofOther]);
   await store.deleteTableWhereTaskCode(String(taskCode), CHECK, 'another');
   await press('已完成');
@@ -209,18 +231,26 @@ test('sending a first inspection leaves the re-inspection of the same house alon
   await named('提交').click();
   await sees('提交成功');
   const [{ body }] = await serverLog('ReinspectionTaskSave');
-  expect(body.reinspectionItemList.map((item: any) => item.problemReviewReinspectionState).sort()).toEqual([
-    '1',
-    '3',
+  const results = body.reinspectionItemList.map((item: any) => [
+    item.problemReviewReinspectionState,
+    item.remark,
   ]);
+  expect(results.sort()).toEqual([
+    ['1', '已修补，待复查'],
+    ['3', ' '],
+  ]);
+  expect(body).toMatchObject({
+    ...{ houseCode: 'H004', saleRecordCode: 'S004', reviewCheckDate: today().replaceAll('-', '/') },
+    ...{ reinspectionUserCode: ownCode(), customerSignRoot: expect.stringMatching(/^[0-9a-f]{32}$/) },
+  });
   expect(await sql.rows(`SELECT * FROM DRCReinspectionInfo WHERE ${ofReview}`)).toEqual([]);
   expect(await host.files.exists(picture)).toBe(false);
 });
 
 test('a finding is saved whole or not at all, and only old tasks are given back', async () => {
-  await sees(/302室许文琳/);
+  await sees(/1幢1单元302室许文琳/);
   const photo = (fileType: string) => ({ localRoot: PICTURE, fileCode: `f${fileType}`, fileType });
-  const finding = {
+  const finding: Finding = {
     ...newFinding(),
     selectedSecondSpace: { code: 'S', name: '客厅' },
     items: [{ code: 'I', name: '墙面', problem: '1' }],
@@ -228,6 +258,11 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
     orientationImage: photo('1'),
     detailImage: photo('2'),
   };
+  // The newest ones stay.
+  const others = 'abcde'
+    .split('')
+    .reduce((all, fileCode) => withPhoto(all, { ...photo('3'), fileCode }), finding);
+  expect(others.othersImage.map(({ fileCode }) => fileCode).join('')).toBe('edcb');
   const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
   const worked = { taskCode: 'K', userCode: ownCode(), checkDate: daysAgo(31), awaitForUpdate: 0 };
   await sql.insert('DRCCheckAndAcceptTable', worked);
@@ -248,10 +283,15 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
     ['young', daysAgo(29), 0],
   ];
   for (const [taskCode, editDate, awaitForUpdate] of rows)
-    await sql.insert('DRCReviewProjectDetails', { taskCode, editDate, awaitForUpdate });
+    await sql.insert('DRCReviewProjectDetails', {
+      ...{ taskCode, editDate, awaitForUpdate, taskCodeNet: `FY-${taskCode}` },
+    });
   const ofOther = { taskCode: 'old', userCode: 'other', editDate: daysAgo(31), awaitForUpdate: 1 };
   await sql.insert('DRCReviewProjectDetails', ofOther);
   await releaseOldTasks();
+  await expect
+    .poll(() => serverLog('UpdateTaskState'))
+    .toMatchObject([{ query: { taskCode: 'FY-old', taskStatus: '0' } }]);
   expect(await sql.rows('SELECT taskCode FROM DRCCheckAndAcceptTable')).toEqual([{ taskCode: 'K' }]);
   expect(await sql.rows('SELECT taskCode, userCode FROM DRCReviewProjectDetails')).toEqual([
     { taskCode: 'waiting', userCode: null },
@@ -344,7 +384,7 @@ test('findings of a visit that the app did not survive stay, whatever becomes of
   await saveFinding('H002S002', { ...newFinding(), uuid: 'before' });
   const isSaved = () =>
     sql.rows('SELECT uuid, isSaved FROM DRCSpaceLayResult WHERE taskCode = ?', ['H002S002']);
-  await press(/302室许文琳/);
+  await press(/1幢1单元302室许文琳/);
   await expect.poll(isSaved).toEqual([{ uuid: 'before', isSaved: 1 }]);
   await addFinding();
   await named('返回').click();
@@ -355,8 +395,37 @@ test('findings of a visit that the app did not survive stay, whatever becomes of
   store.dbClose();
 });
 
+test('a finding opens with all that was entered, and can be changed and removed', async () => {
+  await press(/1幢1单元302室许文琳/);
+  await addFinding();
+  await press('查看问题清单');
+  await sees(/^1\s套内\/客厅$/);
+  await sees('地面/瓷砖');
+  await press('空鼓');
+  for (const entry of ['客厅', '地面', '瓷砖', '1.空鼓']) await sees(entry);
+  await press('二级空间布局');
+  await sees('空间布局不可修改');
+  await page.getByLabelText('备注说明').fill('门口两块');
+  await named('拍摄其他').click();
+  await expect.element(named('重新拍摄其他')).toBeInTheDocument();
+  await press('一级验收项');
+  for (const choice of ['墙面', '开裂', '空鼓', '完成']) await press(choice);
+  await expect.element(page.getByText('二级验收项')).not.toBeInTheDocument();
+  await press('保存');
+  await press('开裂;空鼓;');
+  await expect.element(page.getByLabelText('备注说明')).toHaveValue('门口两块');
+  const types = await sql.rows('SELECT fileType FROM DRCImgList');
+  expect(types.map(({ fileType }) => fileType).sort()).toEqual(['1', '2', '3']);
+  await named('删除').click();
+  await sees('请确认是否删除该条验房问题?');
+  await press('确定');
+  await sees('暂无数据');
+  for (const table of ['DRCSpaceLayResult', 'DRCProblemDescribeNew', 'DRCImgList'])
+    expect(await sql.rows(`SELECT * FROM ${table}`)).toEqual([]);
+});
+
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {
-  await sees(/302室许文琳/);
+  await sees(/1幢1单元302室许文琳/);
   await keepTasks(REVIEW, []);
   eventBus.emit('updateListForCR');
   await expect.poll(() => tasksOnPhone(REVIEW)).not.toEqual([]);
@@ -364,22 +433,25 @@ test('without a network both kinds of tasks are there, also the one that was not
   await expect.poll(() => sql.rows(stored)).not.toEqual([]);
   phoneControls.setOnline(false);
   await press('复验');
+  await sees(/3幢1单元302室许文琳复验任务（未开始）$/);
+  await page.getByPlaceholder('请输入筛选关键词').first().fill('201室');
+  await expect.element(page.getByText(/302室许文琳复验任务/)).not.toBeInTheDocument();
   await press(/3幢1单元201室周启明/);
   await press('开始复验');
   await sees('验收记录');
 });
 
 test('a finding or a result that the end of the app interrupted comes back with its flat', async () => {
-  await press(/302室许文琳/);
+  await press(/1幢1单元302室许文琳/);
   await press('添加验房问题');
   await page.getByLabelText('备注说明').fill('窗台渗水');
   await startApp();
-  await press(/302室许文琳/);
+  await press(/1幢1单元302室许文琳/);
   await expect.element(page.getByLabelText('备注说明')).toHaveValue('窗台渗水');
   await named('返回').click();
   await press('否');
   await startApp();
-  await press(/302室许文琳/);
+  await press(/1幢1单元302室许文琳/);
   await press('添加验房问题');
   await expect.element(page.getByLabelText('备注说明')).toHaveValue('');
 
@@ -392,13 +464,15 @@ test('a finding or a result that the end of the app interrupted comes back with 
   await press('开始复验');
   await press('未复验');
   await press('通过');
+  await named('复验备注').click();
+  await page.getByRole('textbox').last().fill('仍有渗水');
   await openReview();
   await sees('请继续填写上次未保存的复验结果');
-  await sees('复验备注');
+  await sees('仍有渗水');
 });
 
 test('a task that waits to be sent can be corrected, and is then no longer sent with the others', async () => {
-  await press(/401室何嘉树/);
+  await press(/1幢1单元401室何嘉树/);
   for (const meter of ['水表底数', '电表底数', '燃气底数']) await page.getByLabelText(meter).fill('1');
   await press('是');
   await sign();
@@ -418,7 +492,7 @@ test('a task that waits to be sent can be corrected, and is then no longer sent 
   await press('待上传');
   await page.getByRole('checkbox').click();
   await press('上传');
-  await sees(/^以下任务有未保存的内容.*401室何嘉树/s);
+  await sees(/^以下房屋有未保存的内容.*1幢1单元401室何嘉树/s);
   expect(await serverLog('CallBackInspectHouseInfo')).toEqual([]);
   await press('关闭');
   await press('修改');
@@ -432,22 +506,49 @@ test('a task that waits to be sent can be corrected, and is then no longer sent 
   await store.clearDataWithTaskCode('H003S003', CHECK);
 });
 
-test('what is entered while waiting flats are sent is neither lost nor left behind', async () => {
-  await sees(/302室许文琳/);
+test('a flat opens only where it can be kept: another tab may have the database', async () => {
+  await named('返回').click();
+  let close = () => {};
+  await new Promise<void>((opened) => {
+    const hold = () =>
+      new Promise<void>((closed) => {
+        close = closed;
+        opened();
+      });
+    void navigator.locks.request('sqlite/Test.db', hold);
+  });
+  globals.myActions.jump('deliveryCRHome');
+  await sees('离线数据库正在另一个标签页中使用，请关闭该标签页后重试');
+  await press(/1幢1单元302室许文琳/);
+  close();
+  await sees('开始验房');
+  await named('保存').click();
+  await sees('保存成功');
+  await store.clearDataWithTaskCode('H002S002', CHECK);
+});
+
+/** The last flats of the server's list, on the phone to be sent. */
+async function waitingFlats() {
+  await sees(/1幢1单元302室许文琳/);
   const rows = (await ask<TaskRow[]>({
     url: DeliveryCheckRoomApi.GetAcceptListData,
     body: { loginCode: ownCode() },
   }))!;
-  const [first, second, third] = rows.map((row) => ({
+  const flats = rows.slice(-3).map((row) => ({
     ...row,
     taskCode: localKey(CHECK, row),
     net: row.taskCode,
   }));
-  for (const { taskCode, net, housecode, saleRecordCode, forecastHouseName } of [first, second, third])
+  for (const { taskCode, net, housecode, saleRecordCode, forecastHouseName } of flats)
     await sql.insert('DRCCheckAndAcceptTable', {
       ...{ taskCode, taskCodeNet: net, userCode: ownCode(), taskName: `${forecastHouseName}验收任务` },
       ...{ houseCode: housecode, saleRecordCode, forecastHouseName, awaitForUpdate: 1 },
     });
+  return flats;
+}
+
+test('what is entered while waiting flats are sent is neither lost nor left behind', async () => {
+  const [first, second, third] = await waitingFlats();
   eventBus.emit('updateListForCR');
   await press('待上传');
   await expect.element(page.getByRole('checkbox').nth(2)).toBeVisible();
@@ -473,23 +574,59 @@ test('what is entered while waiting flats are sent is neither lost nor left behi
   for (const { taskCode } of [first, third]) await store.clearDataWithTaskCode(taskCode, CHECK);
 });
 
+test('a flat that the server has leaves the phone, unless it was changed since it was sent', async () => {
+  const submission = `${INSPECT}/CallBackInspectHouseInfo`;
+  const [first, second, third] = await waitingFlats();
+  const send = ({ taskCode }: { taskCode: string }) => submitTask({ kind: CHECK, key: taskCode });
+  const left = async () =>
+    (await sql.rows('SELECT taskCode FROM DRCCheckAndAcceptTable')).map(({ taskCode }) => taskCode);
+
+  // It goes twice on its way, and the second one is refused.
+  await failNext(submission, { isHeld: true });
+  const sending = send(first);
+  await expect.poll(() => serverLog(submission)).toHaveLength(1);
+  const [{ body }] = await serverLog(submission);
+  await ask({ url: DeliveryCheckRoomApi.InspectSubmit, by: 'post', body });
+  await clearFaults();
+  await sending;
+  expect(await left()).toEqual([second.taskCode, third.taskCode]);
+
+  // The answer gets lost, and the server cannot be asked.
+  await clearServerLog();
+  for (const flat of [second, third]) {
+    await failNext(submission, { kind: 'lost' });
+    await failNext(`${INSPECT}/InspectHouseCompleteQuery`, { delay: 1 });
+    await failNext(`${INSPECT}/InspectHouseCompleteQuery`, { kind: 'cut' });
+    await expect(send(flat)).rejects.toThrow();
+  }
+  await send(second);
+  expect(await serverLog(submission)).toHaveLength(2);
+  await saveFinding(third.taskCode, { ...newFinding(), uuid: 'late' });
+  await failNext(submission, { kind: 'lost' });
+  await expect(send(third)).rejects.toThrow();
+  await clearArrived(CHECK, []);
+  expect(await left()).toEqual([third.taskCode]);
+  await store.clearDataWithTaskCode(third.taskCode, CHECK);
+});
+
 test('what was found in a flat stays when the server no longer lists it, until the inspector removes it', async () => {
   const NOTE = '已不在您的待办中，数据仍在本机';
-  await press(/401室何嘉树/);
+  await press(/1幢1单元401室何嘉树/);
   await addFinding();
   await named('保存').click();
   await sees('保存成功');
-  await postpone(CHECK, 'H003S003');
   await named('返回').click();
+  await sees(/1幢1单元401室何嘉树验收任务（进行中）$/);
+  await postpone(CHECK, 'H003S003');
   await press('待上传');
-  await sees(/401室何嘉树/);
+  await sees(/1幢1单元401室何嘉树/);
   await failNext(`${INSPECT}/GetInspectHouseTaskList`, { body: { state: true, data: null } });
   eventBus.emit('updateListForCR');
   await sees(NOTE);
   // The next list is whole again.
   eventBus.emit('updateListForCR');
   await expect.element(page.getByText(NOTE)).not.toBeInTheDocument();
-  await sees(/401室何嘉树/);
+  await sees(/1幢1单元401室何嘉树/);
 
   await failNext(`${INSPECT}/GetInspectHouseTaskList`, { body: { state: true, data: [] } });
   eventBus.emit('updateListForCR');

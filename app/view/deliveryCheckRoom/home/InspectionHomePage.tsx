@@ -8,8 +8,9 @@ import { View } from 'react-native';
 import { deliveryCheckRoomStore as store } from '../store/deliveryCheckRoomStore';
 import { referenceDataLoader } from '../store/referenceDataLoader';
 import { CHECK, type TaskKind } from '../store/tables';
-import { releaseOldTasks } from '../store/tasks';
+import { releaseOldTasks, type TaskRow } from '../store/tasks';
 import { FinishedTaskList } from './FinishedTaskList';
+import { openTask } from './openTask';
 import { type KnownKeys, PendingUploadList } from './PendingUploadList';
 import { TodoTaskList } from './TodoTaskList';
 
@@ -26,33 +27,59 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
   state: HomeState = { selectedType: CHECK, known: {} };
   private tabs = createRef<ScrollableTabView>();
   private toDo = createRef<TodoTaskList>();
-  private opening = store.dbInit();
+  /** Absent when it has failed: another tab may have the database. */
+  private opening?: Promise<void>;
 
   componentDidMount() {
-    const prepare = async () => {
-      await this.opening;
+    void this.prepare();
+  }
+
+  private hold() {
+    this.opening ??= store.dbInit().catch((problem) => {
+      this.opening = undefined;
+      throw problem;
+    });
+    return this.opening;
+  }
+
+  private async prepare() {
+    const ended = this.life.wait('正在初始化数据，请稍后');
+    try {
+      await this.hold();
       void this.toDo.current?.selectSql();
       const [saveLayout, saveAcceptance] = await referenceDataLoader.getSpaceAndItemAllData();
       eventBus.emit('spaceCheck', { saveLayout, saveAcceptance });
-    };
-    // Whoever opens the database tells why it could not be opened.
-    const ended = this.life.wait('正在初始化数据，请稍后');
-    prepare().catch(this.log).finally(ended);
+    } catch (problem) {
+      // Whoever opens the database tells why it could not be opened.
+      this.log(problem);
+    } finally {
+      ended();
+    }
   }
+
+  /** Nothing is entered where it can't be kept. */
+  private open = (kind: TaskKind, row: TaskRow) => {
+    const open = async () => {
+      if (!this.opening) void this.prepare();
+      await this.hold();
+      openTask(kind, row, this);
+    };
+    void this.busily(open, { loading: false, failed: () => {} });
+  };
 
   componentWillUnmount() {
     const cleanUp = async () => {
       await releaseOldTasks().catch(this.log);
       store.dbClose();
     };
-    this.opening.then(cleanUp, () => {});
+    this.opening?.then(cleanUp, () => {});
   }
 
   private setTaskCode = (kind: TaskKind, keys: readonly string[], isNew: boolean) =>
     this.setState(({ known }) => ({ known: { ...known, [kind]: { keys: new Set(keys), isNew } } }));
 
-  private goToPageUpload = () => this.tabs.current?.goToPage(UPLOAD_TAB);
-  private goToPageFinsh = () => this.tabs.current?.goToPage(FINISHED_TAB);
+  goToPageUpload = () => this.tabs.current?.goToPage(UPLOAD_TAB);
+  goToPageFinsh = () => this.tabs.current?.goToPage(FINISHED_TAB);
 
   private send = (task: (tell: (text: string) => void) => Promise<void>) => {
     void this.busily(() => task((text) => this.loading?.show(false, text)));
@@ -78,18 +105,11 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
                 ref={this.toDo}
                 showType={selectedType}
                 setTaskCode={this.setTaskCode}
-                goToPageUpload={this.goToPageUpload}
-                goToPageFinsh={this.goToPageFinsh}
+                open={this.open}
               />
             </View>,
             <View key="2" tabLabel="待上传" style={{ flex: 1 }}>
-              <PendingUploadList
-                showType={selectedType}
-                known={known}
-                busily={this.send}
-                goToPageUpload={this.goToPageUpload}
-                goToPageFinsh={this.goToPageFinsh}
-              />
+              <PendingUploadList showType={selectedType} known={known} busily={this.send} open={this.open} />
             </View>,
             <View key="3" tabLabel="已完成" style={{ flex: 1 }}>
               <FinishedTaskList showType={selectedType} />

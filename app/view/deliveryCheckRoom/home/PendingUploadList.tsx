@@ -1,6 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
-import { alert } from '@app/components/kit/alert';
+import { withoutUnfinished } from '@app/components/inspection/withoutUnfinished';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
@@ -9,8 +9,8 @@ import { StyleSheet, View } from 'react-native';
 import { deliveryCheckRoomStore as store } from '../store/deliveryCheckRoomStore';
 import { isUnderWay, submitTask } from '../store/submission';
 import type { TaskKind } from '../store/tables';
-import { asListed, type StoredTask, storedTasks } from '../store/tasks';
-import { isUnfinished, openTask, type TabTurns } from './openTask';
+import { asListed, type StoredTask, storedTasks, type TaskRow } from '../store/tasks';
+import { isUnfinished } from './openTask';
 import { PendingTaskRow } from './PendingTaskRow';
 import { TaskFilterBar } from './TaskFilterBar';
 
@@ -21,16 +21,18 @@ export interface KnownKeys {
   isNew: boolean;
 }
 
-interface PendingUploadListProps extends TabTurns {
+interface PendingUploadListProps {
   showType: TaskKind;
   known: Partial<Record<TaskKind, KnownKeys>>;
   /** Runs the sending under the loading view, whose text it may change. */
   busily: (task: (tell: (text: string) => void) => Promise<void>) => void;
+  open: (kind: TaskKind, row: TaskRow) => void;
 }
 
 interface Selected {
   taskCode: string;
   type: TaskKind;
+  taskName: string;
 }
 
 interface PendingUploadListState {
@@ -99,23 +101,13 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
       return { selectedData: isTicked ? [...others, task] : others };
     });
 
-  /** Whoever has entered something since means to send that, too. */
-  private async withoutUnfinished(tasks: readonly Selected[]) {
-    const isOpen = await Promise.all(tasks.map(({ type, taskCode }) => isUnfinished(type, taskCode)));
-    const { rows } = this.state;
-    const names = tasks
-      .filter((_, at) => isOpen[at])
-      .map((task) => rows[task.type]?.find(({ taskCode }) => taskCode === task.taskCode)?.taskName);
-    if (names.length)
-      alert('提示', `以下任务有未保存的内容，请先点击“修改”继续填写：\n${names.join('\n')}`, [
-        { text: '关闭' },
-      ]);
-    return tasks.filter((_, at) => !isOpen[at]);
-  }
-
   private upload = () => {
     this.props.busily(async (tell) => {
-      const selectedData = await this.withoutUnfinished(this.state.selectedData);
+      const selectedData = await withoutUnfinished(
+        this.state.selectedData,
+        ({ type, taskCode }) => isUnfinished(type, taskCode),
+        ({ taskName }) => taskName,
+      );
       if (!selectedData.length) return;
       const sendings = selectedData.map(({ type: kind, taskCode: key }) =>
         submitTask({ kind, key, progress: tell, isInTurn: true }),
@@ -126,26 +118,28 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
       const failed = results.filter(
         (each) => each.status === 'rejected' && each.reason instanceof Refusal,
       ).length;
-      if (!sent.length) return this.toast(failed ? '上传失败，请稍后再试' : '获取数据出现问题，请重试');
       const ending = failed ? `,失败 ${failed} 个` : '';
-      this.toast(`共提交 ${sent.length + failed} 个任务,成功 ${sent.length} 个,${ending}`);
+      if (sent.length) this.toast(`共提交 ${sent.length + failed} 个任务,成功 ${sent.length} 个,${ending}`);
+      else this.toast(failed ? '上传失败，请稍后再试' : '获取数据出现问题，请重试');
       this.setState((state) => ({
         selectedData: state.selectedData.filter((task) => !sent.some(isSame(task))),
       }));
+      // Also of what was refused: the server may no longer ask for it.
       eventBus.emit('updateListForCR');
     });
   };
 
   private renderTask = ({ item }: { item: StoredTask }) => {
     const { showType } = this.props;
-    const task = { taskCode: item.taskCode, type: showType };
+    const { taskCode, taskName } = item;
+    const task = { taskCode, type: showType, taskName };
     return (
       <PendingTaskRow
         task={item}
         searchText={this.state.searchText}
         isTicked={this.state.selectedData.some(isSame(task))}
         onTick={(isTicked) => this.tick(task, isTicked)}
-        onChange={() => openTask(showType, asListed(item), this.props)}
+        onChange={() => this.props.open(showType, asListed(item))}
         onRemove={this.isDropped(showType, item) ? () => this.remove(showType, item) : undefined}
       />
     );

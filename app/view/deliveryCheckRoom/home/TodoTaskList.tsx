@@ -12,14 +12,15 @@ import { keepTasks } from '../store/keptTasks';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { takeAlong } from '../store/takeAlong';
 import { clearArrived, operatorOf, storedTasks, type TaskRow, tasksOnPhone, titleOf } from '../store/tasks';
-import { endings, openTask, type TabTurns } from './openTask';
+import { endings } from './openTask';
 import { TaskFilterBar } from './TaskFilterBar';
 import { taskRowStyles } from './taskRowStyles';
 
-interface TodoTaskListProps extends TabTurns {
+interface TodoTaskListProps {
   showType: TaskKind;
   /** Gets the keys of what is to do. Those of an earlier list are not the server's last word. */
   setTaskCode: (kind: TaskKind, keys: readonly string[], isNew: boolean) => void;
+  open: (kind: TaskKind, row: TaskRow) => void;
 }
 
 interface TodoTaskListState {
@@ -163,7 +164,7 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
       <TouchableOpacity
         role="button"
         style={taskRowStyles.row}
-        onPress={() => openTask(this.props.showType, row, this.props)}
+        onPress={() => this.props.open(this.props.showType, row)}
       >
         <Highlighted
           text={title}

@@ -1,5 +1,5 @@
+import type { BaseComponent } from '@app/components/base';
 import { services } from '@app/services/registry';
-import { jumpToPage } from '@app/services/router/jumpToPage';
 import { leftIn } from '@app/services/storage/draft';
 import { interruptedFinding } from '../check/findings';
 import { entriesDraft } from '../start/taskRow';
@@ -23,10 +23,11 @@ export const isUnfinished = async (kind: TaskKind, key: string) =>
   !!(await leftIn(entriesDraft(scenes[kind], key))) || !!(await interrupted[kind](key));
 
 /** Opens the form of a task, which turns the tabs of the home when the task was sent or put off. */
-export function openTask(kind: TaskKind, row: TaskRow, { goToPageUpload, goToPageFinsh }: TabTurns) {
+export function openTask(kind: TaskKind, row: TaskRow, page: TabTurns & Pick<BaseComponent, 'router'>) {
   const key = localKey(kind, row);
   if (isUnderWay(kind, key)) return services.utils.showMessage('该任务正在提交，请稍候');
-  jumpToPage(scenes[kind], {
+  const { router, goToPageUpload, goToPageFinsh } = page;
+  router.jumpToPage(scenes[kind], {
     taskCode: row.taskCode,
     house: { ...row, taskCode: key },
     title: titleOf(row, endings[kind]),

@@ -83,14 +83,19 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   }
 
   componentDidMount() {
-    void this.busily(() => this.load());
+    // Whoever saved a form that could not be read would put an empty one in its place.
+    const failed = () => {
+      this.toast('查询数据库失败');
+      this.router.jumpPop();
+    };
+    void this.busily(() => this.load(), { failed });
   }
 
   protected async load() {
     const draft = await this.draft.read();
     this.changes = { ...draft, ...this.changes };
     // Findings that are there already have outlived the app: leaving without a save gives up only what follows.
-    await sql.runAsOne(this.savingSteps());
+    await sql.runAsOne(this.savingSteps()).catch(this.log);
     const [table] = tablesOf[this.kind];
     const [row] = await sql.rows(`SELECT * FROM ${table} WHERE ${OF_TASK}`, this.place);
     if (this.life.isOver) return;
@@ -211,10 +216,11 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
     void this.busily(
       async () => {
         await this.send();
-        this.props.goToPageFinsh();
         this.toast('提交成功');
         eventBus.emit('updateListForCR');
-        if (!this.life.isOver) this.router.jumpPop();
+        if (this.life.isOver) return;
+        this.props.goToPageFinsh();
+        this.router.jumpPop();
       },
       {
         failText: '数据提交失败，请稍后再试',
