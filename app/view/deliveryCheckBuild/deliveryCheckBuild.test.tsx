@@ -29,6 +29,13 @@ async function goBack() {
   await press('确定');
 }
 
+async function photographPlace() {
+  for (const place of ['方位图', '细节图']) {
+    await named(`拍摄${place}`).click();
+    await expect.element(named(`重新拍摄${place}`)).toBeVisible();
+  }
+}
+
 const BUILD = 'DeliveryRectification/AcceptanceHousingApi';
 
 const unit = (code: string, more: Partial<DeliveryRecord> = {}) =>
@@ -355,11 +362,11 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
   await press('空鼓');
   await press('开裂');
   await press('确定');
-  for (const place of ['方位图', '细节图']) {
-    await named(`拍摄${place}`).click();
-    await expect.element(named(`重新拍摄${place}`)).toBeVisible();
-  }
+  await photographPlace();
   await press('保存');
+  await press('委托人信息');
+  for (const fact of ['周清和', '3301**********0021', '验房、收房']) await sees(fact);
+  await named('返回').click();
   await page.getByLabelText('表底读数').first().fill('34');
   await page.getByLabelText('表体编码').nth(1).fill('D-7');
   await press('验收完成');
@@ -409,6 +416,58 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
     .first()
     .click();
   await sees('34吨');
+  await sees('D-7');
+  await press('问题清单');
+  await press('套内-客厅');
+  await sees('问题详情');
+  for (const fact of ['房屋', '墙面', '空鼓,开裂,']) await sees(fact);
+  await expect.element(page.getByRole('button', { name: '查看图片' }).nth(1)).toBeVisible();
+});
+
+test('a search finds units on the phone and on the server, and says what became of each', async () => {
+  const states = (room: string) =>
+    page
+      .getByRole('button')
+      .filter({ hasText: room })
+      .elements()
+      .map((row) => /未验收|已完成|待上传/.exec(row.textContent)?.[0]);
+  globals.myActions.jump('searchResultList', { selectedType: CHECK });
+  const search = () => page.getByText('搜索', { exact: true }).click();
+  await page.getByPlaceholder('请输入搜索内容').fill('1002室');
+  await search();
+  await expect.poll(() => states('1002室')).toEqual([]);
+  await page.getByPlaceholder('请输入搜索内容').fill('902室');
+  await search();
+  await expect.poll(() => states('902室')).toEqual(['未验收']);
+  await named('下载').click();
+  await sees('下载成功');
+  await expect.element(named('已下载')).toBeVisible();
+  await press(/902室/);
+  await press('暂存');
+  await expect.poll(() => states('902室')).toEqual(['待上传']);
+  await named('上传').click();
+  await expect.poll(() => states('902室')).toEqual(['已完成']);
+  expect((await serverLog('SearchList'))[0].query).toMatchObject({ type: '0', keyword: '1002室' });
+});
+
+test('the list asks for what the filter says, and forgets it with the next tab', async () => {
+  globals.myActions.jump('checkRoomList');
+  await press('预测楼号');
+  for (const choice of ['望潮府', '二期', '2号楼']) await press(choice);
+  await press('验收类型');
+  await press('交付验房');
+  await press('确定');
+  await sees(/望潮府2幢1单元1102室/);
+  await expect.element(page.getByText(/1单元201室/)).not.toBeInTheDocument();
+  const place = { projectCode: 'P1', stageAreaCode: 'A2', buildingCode: 'A2B2' };
+  expect((await serverLog('GetCheckFilterList'))[0].query).toMatchObject({
+    ...place,
+    checkType: '1',
+    type: '0',
+  });
+  await press('待上传');
+  await press('未验收');
+  await sees(/望潮府1幢1单元401室/);
 });
 
 test('a saved unit with entries that were never saved is named, and not sent without them', async () => {
@@ -483,6 +542,7 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
       await named('返回').click();
     } else {
       await press(result);
+      await page.getByLabelText('整改复验详细记录').fill(`${problem}已修补`);
       await press('保存');
     }
     await sees('复验记录清单');
@@ -496,6 +556,13 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await sees('复验未完成');
   expect(await serverLog('SubmitRecheckData')).toEqual([]);
   await look('墙面', '已通过');
+  await press('添加问题');
+  for (const choice of ['物品', '空间布局', '套外', '电梯厅', '验收项', '墙面']) await press(choice);
+  await photographPlace();
+  await press('保存');
+  await press('新增问题清单');
+  await sees('不完好');
+  await named('返回').click();
   // An agreement of today can be corrected, also once it was saved.
   await press('暂存');
   await sees('暂存成功');
@@ -515,13 +582,20 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await sees('未验收');
   const [, { body }] = await serverLog('SubmitRecheckData');
   const ownId = globals.userInfo?.id;
-  const passed = { recheckState: '5', recheckRectifyDate: today(), recheckRectifyRecord: '' };
+  const passed = { recheckState: '5', recheckRectifyDate: today() };
+  const added = {
+    ...{ questionType: 0, spaceLayout: 'BS21', spaceLayoutName: '套外-电梯厅', remark: '' },
+    ...{ checkItems: 'BI1', checkItemsName: '墙面', questionScribe: '0', questionScribeName: '不完好' },
+    problemCode: expect.any(String),
+  };
   const { taskCode } = body[0];
   expect(body).toEqual([
     {
       ...{ checkDate: today(), taskCode: `RC${ownId?.slice(0, 4)}2`, houseCode: 'BH2', source: '1' },
-      ...{ userID: ownId, userName: globals.userInfo?.displayName, isAgree: false, newQuestionList: [] },
-      recheckQuestionList: [1, 2].map((at) => ({ ...passed, problemCode: `${taskCode}-Q${at}` })),
+      ...{ userID: ownId, userName: globals.userInfo?.displayName, isAgree: false, newQuestionList: [added] },
+      recheckQuestionList: ['墙面', '瓷砖'].map((problem, at) => ({
+        ...{ ...passed, recheckRectifyRecord: `${problem}已修补`, problemCode: `${taskCode}-Q${at + 1}` },
+      })),
     },
   ]);
   await expect.element(page.getByText(/望潮府2幢1单元302室/)).not.toBeInTheDocument();
