@@ -39,15 +39,10 @@ const takeFile = () =>
     });
   });
 
-/** The file stays free for other tabs. */
-async function prepare() {
-  loading ??= sqlite3InitModule();
-  sqlite3 = await loading;
-}
-
 async function openPool(): Promise<SAHPoolUtil> {
   if (pool) return pool.unpauseVfs();
-  await prepare();
+  loading ??= sqlite3InitModule();
+  sqlite3 = await loading;
   // Without the first switch a failed start would delete the database; the second allows another try.
   const options = { name: 'offline', preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true };
   const until = Date.now() + PATIENCE;
@@ -91,6 +86,13 @@ function close() {
   } finally {
     letGo();
   }
+}
+
+/** The first opening takes several times as long as those after it. The file stays free for other tabs. */
+async function prepare() {
+  if (database) return;
+  await open();
+  close();
 }
 
 async function remove() {

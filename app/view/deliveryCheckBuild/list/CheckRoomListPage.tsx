@@ -1,5 +1,6 @@
 import { BasePage, tracked } from '@app/components/base';
 import { InspectionKinds } from '@app/components/inspection/InspectionKinds';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
@@ -44,7 +45,8 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   componentDidMount() {
     // Whoever opens the database tells why it could not be opened.
     this.opening.catch(this.log);
-    void refreshTrees();
+    // For the forms: the list comes first.
+    afterInteractions(refreshTrees);
     globals.storageUtil.getPersonalValue<ListState['trees']>(TREE).then(
       (stored) => !this.life.isOver && this.setState(({ trees }) => ({ trees: { ...stored, ...trees } })),
       () => {},

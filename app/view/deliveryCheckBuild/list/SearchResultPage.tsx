@@ -72,7 +72,7 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
 
   private open(unit: UnitEntry) {
     const searchAgain = () => this.search(this.state.asked);
-    openUnit(this.props.selectedType, unit, unit.checkState === FINISHED, searchAgain);
+    openUnit(this, this.props.selectedType, unit, unit.checkState === FINISHED, searchAgain);
   }
 
   private download(unit: UnitEntry, then: () => void) {

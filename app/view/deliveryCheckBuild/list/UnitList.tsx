@@ -94,18 +94,18 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
       const lists = [store.getList(mode, true), toDo ? store.getUnlisted(mode, toDo) : []];
       return { units: passing((await Promise.all(lists)).flat()), downloaded: [] };
     }
-    const saved = await store.getList(mode, true);
-    const downloaded = passing(await store.getList(mode, false));
-    const { isConnected } = await host.NetInfo.fetch();
-    const units = isConnected
-      ? await fromServer().catch((problem) => {
-          const isRefused = problem instanceof Refusal && problem.body;
-          const told = isRefused ? new Refusal('数据错误，请稍后重试') : problem;
-          if (!downloaded.length) throw told;
-          this.toast(told.message);
-          return undefined;
-        })
-      : undefined;
+    const listed = host.NetInfo.fetch().then(({ isConnected }) => (isConnected ? fromServer() : undefined));
+    // Heard of below, when the phone has said what it has.
+    listed.catch(() => {});
+    const [saved, own] = await Promise.all([store.getList(mode, true), store.getList(mode, false)]);
+    const downloaded = passing(own);
+    const units = await listed.catch((problem) => {
+      const isRefused = problem instanceof Refusal && problem.body;
+      const told = isRefused ? new Refusal('数据错误，请稍后重试') : problem;
+      if (!downloaded.length) throw told;
+      this.toast(told.message);
+      return undefined;
+    });
     // What was brought along is all that a cellar has.
     return { units: array_diff<UnitEntry>(units ?? downloaded, saved), downloaded, toDo: units };
   }
@@ -128,7 +128,7 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
   private isDownLoad = (unit: UnitEntry) => this.state.downloaded.some(isSameUnit(unit));
 
   private open(unit: UnitEntry) {
-    openUnit(this.props.mode, unit, this.props.tab === 'done');
+    openUnit(this, this.props.mode, unit, this.props.tab === 'done');
   }
 
   private press = (unit: UnitEntry) => {
@@ -136,8 +136,7 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     if (tab !== 'open' || this.isDownLoad(unit)) return this.open(unit);
     busily(async () => {
       await downloadUnits(mode, [unit], true);
-      // Somebody who has gone on meanwhile wants to see something else.
-      if (!this.life.isOver) this.open(unit);
+      this.open(unit);
     });
   };
 
