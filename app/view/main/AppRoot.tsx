@@ -11,7 +11,6 @@ import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppRouterContainer } from './host/AppRouterContainer';
 import { RootModals } from './RootModals';
-import { SignInModal } from './SignInModal';
 
 const BANNER_TIME = 7000;
 
@@ -68,7 +67,8 @@ export class AppRoot extends Component<{ router: SceneRouter }, AppRootState> {
     this.later(BANNER_TIME, () => this.setState({ modalShow: false, imgPath: '' }));
   };
 
-  private onPunchCard = ({ isRedirect, currentTime, punchType }: QuickPunchReply) => {
+  private onPunchCard = async ({ isRedirect, currentTime, punchType }: QuickPunchReply) => {
+    const { SignInModal } = await import('./SignInModal');
     if (!globals.userInfo || globals.myActions.currentScene === 'login') return;
     const banner = (isShow: boolean | undefined, punchTime = '') =>
       globals.store.dispatch({

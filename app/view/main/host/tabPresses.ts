@@ -2,7 +2,7 @@ import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { MoreTableModal } from '../moreTable';
+import { NOT_LOADED } from '@app/services/sceneRouter';
 import type { Shell } from './globals';
 
 const icons = setting('quickEntryIcons') || '/images/quickEntry';
@@ -25,6 +25,17 @@ function quickEntries(userName: string | undefined) {
 
 export const giveQuickEntries = () =>
   services.utils.setQuickEntryData(quickEntries(globals.accountInfo?.userName));
+
+/** The start does not wait for its code. */
+async function showOtherTabs(shell: Shell) {
+  try {
+    const { MoreTableModal: modal } = await import('../moreTable');
+    const data = { data: globals.moduleColl, moreTabData: shell.moreModuleColl };
+    globals.store.dispatch({ type: 'showModal', name: 'MoreTableModal', modal, isShow: true, data });
+  } catch {
+    services.utils.showMessage(NOT_LOADED);
+  }
+}
 
 /** The work tab is out of sight then: it loads again when the tab that was pressed has what it shows. */
 const HIDDEN_TAB_DELAY = 1000;
@@ -49,12 +60,6 @@ export function onNavigationClicked(
       eventBus.emit('stopVideo');
       return eventBus.emit('Global_InformationRefresh');
     case 'moreTable':
-      globals.store.dispatch({
-        type: 'showModal',
-        name: 'MoreTableModal',
-        modal: MoreTableModal,
-        isShow: true,
-        data: { data: globals.moduleColl, moreTabData: shell.moreModuleColl },
-      });
+      return void showOtherTabs(shell);
   }
 }
