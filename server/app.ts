@@ -10,7 +10,7 @@ import { type Fault, holdAnswer, replyOfFault, takeFault } from './faults';
 import { forward, realAddress, recognitionToken, TOKEN_PATH } from './gateway';
 import { note } from './log';
 import { pageSettings } from './page';
-import { type Guest, signOn } from './partners';
+import { type Guest, headersTo, signOn } from './partners';
 import { findRoute, type Route } from './routing';
 import { hasRealServers, serverSettings } from './settings';
 import { type Call, Reply, type World } from './types';
@@ -121,14 +121,9 @@ function placeOf(url: URL) {
  */
 async function guestOf(request: Request, root: string, bindings: HttpBindings): Promise<Guest | 401 | 502> {
   if (!request.headers.get('authorization')) return 401;
-  // As the app itself would ask.
-  const headers = ['authorization', 'proxy_token', 'x-host-user-agent'].map((name) => [
-    name,
-    request.headers.get(name) ?? '',
-  ]);
   const { TROfficeApi } = hostsOf(serverSettings.environment, (key) => `${root}/to/${key}`);
   const address = `${TROfficeApi}Employee/GetUserInfo`;
-  const reply = await app.request(address, { headers: Object.fromEntries(headers) }, bindings);
+  const reply = await app.request(address, { headers: headersTo(true, request.headers) }, bindings);
   if (reply.status === 401) return 401;
   // A record without a user, or a page in place of one, comes with a status of 200, too.
   const { data } = (await reply.json().catch(() => null)) ?? {};

@@ -119,9 +119,14 @@ async function businessSchool(post: Post, { logonName = '', displayName: name, d
 
 const signOns = { networkDisk, oldDisk, travel, businessSchool };
 
-/** Of the headers of whoever asks: only the group's own hosts get to know the session. */
-const forPartners = /^(user-agent|accept|accept-language)$/;
-const notForHosts = /^(rsapwd|content-.*)$/;
+const ofBrowser = ['user-agent', 'accept', 'accept-language'];
+const ofSession = ['authorization', 'proxy_token', 'x-host-user-agent'];
+
+/** What a host learns of whoever asks: only the group's own get to know the session. */
+export function headersTo(isOwn: boolean, asked: Headers): Record<string, string> {
+  const names = isOwn ? [...ofBrowser, ...ofSession] : ofBrowser;
+  return Object.fromEntries([...asked].filter(([name]) => names.includes(name)));
+}
 
 /**
  * Signs the user on at a partner who knows the group by a key. The browser gets what lets this one user in: with the
@@ -135,14 +140,11 @@ export async function signOn(
 ) {
   if (!Object.hasOwn(signOns, partner)) return refuse(requestFailed);
   const post: Post = async (path, body, more) => {
-    const isOwn = mayHostReceiveSession(path.split('/')[0], '');
-    const passedOn = [...headers].filter(([name]) =>
-      isOwn ? !notForHosts.test(name) : forPartners.test(name),
-    );
+    const passedOn = headersTo(mayHostReceiveSession(path.split('/')[0], ''), headers);
     const reply = await ask(path, {
       method: 'POST',
       // Some servers read no text whose length isn't told.
-      headers: { ...Object.fromEntries(passedOn), 'content-length': `${Buffer.byteLength(body)}`, ...more },
+      headers: { ...passedOn, 'content-length': `${Buffer.byteLength(body)}`, ...more },
       body,
     });
     if (!reply.ok) throw new Refused(requestFailed);
