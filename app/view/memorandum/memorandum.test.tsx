@@ -5,6 +5,7 @@ import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
+import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { press } from '@tests/user';
@@ -35,6 +36,35 @@ test('what is stored does no harm, and keeps its pictures as references', () => 
   const shown = withPictures('<img src="ref1"><img src="https://example.com/2">', 'https://files/?id=');
   expect(shown).toBe('<img src="https://files/?id=ref1"><img src="https://example.com/2">');
   expect(withReferences(shown, 'https://files/?id=')).toContain('<img src="ref1">');
+});
+
+test('notes stand in their order; one is deleted from its row, also when nobody hears of it', async () => {
+  const rows = page.getByRole('button', { name: /\d{4}\.\d\d\.\d\d/ });
+  const shown = () => rows.elements().map(({ textContent }) => textContent!.replace(/\d{4}\..*/, ''));
+  const [pinned, ...others] = [
+    '评审会要点置顶先看首页加载时间，再看消息跳转。记得带上对比数据。',
+    '无标题滨江中心 12 层前台电话8800',
+    '读书清单团队协作产品设计',
+  ];
+  expect(shown()).toEqual([pinned, ...others]);
+  const body = { title: '临时', content: '<p>明天就删</p>' };
+  const reply = await ask<{ code: string }>({ url: MemorandumApi.updateMemorandum, by: 'post', body });
+  eventBus.emit('refreshMemorandum');
+  const all = [pinned, '临时明天就删', ...others];
+  await expect.poll(shown).toEqual(all);
+  const remove = async () => {
+    await finger.drag(page.getByText('临时').element(), { dx: -100 });
+    await page.getByRole('button', { name: '删除', exact: true }).click();
+  };
+  await clearServerLog();
+  await failNext(UPDATE, { body: { state: false, message: '备忘录维护中' } });
+  await remove();
+  await sees('备忘录维护中');
+  expect(shown()).toEqual(all);
+  await failNext(UPDATE, { kind: 'lost' });
+  await remove();
+  await expect.poll(shown).toEqual([pinned, ...others]);
+  expect(await bodies()).toEqual(Array(2).fill({ code: reply!.code }));
 });
 
 const written =
@@ -114,6 +144,10 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
   await press('搜索');
   // The list below has it, too, but out of sight.
   await sees('交付现场');
+  await press('搜索');
+  await sees('没有更多了');
+  const looked = (await serverLog('GetMemor')).filter(({ query }) => query.key);
+  expect(looked.map(({ query }) => query.pageIndex)).toEqual(['0', '10']);
   await press('交付现场');
   await title().fill('交付现场二');
   await expect.poll(unsentNotes).toHaveLength(1);
