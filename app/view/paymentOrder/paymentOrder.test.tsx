@@ -44,6 +44,7 @@ test.each([
       .elements()
       .map(({ textContent }) => textContent),
   ).toEqual(offered);
+  expect(page.getByText(/^该功能暂不支持/).elements()).toHaveLength(rights.finance ? 2 : 0);
   await page.getByText(offered.at(-1)!).click();
   await expect
     .poll(() => globals.myActions.currentParams)
@@ -54,6 +55,7 @@ test('an order is found by its code and sent once; back during the sound leaves 
   const refreshed = vi.fn();
   const subscription = eventBus.addListener('RefreshCode', refreshed);
   scan('FK-2051');
+  await web().getByText('滨江中心三期幕墙工程进度款').hover();
   await web().getByText('同意并发送').dblClick();
   await sees('发送成功');
   await expect.poll(soundsPlayed).toBe(1);
