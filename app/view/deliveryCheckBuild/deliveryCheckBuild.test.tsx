@@ -599,6 +599,15 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
     },
   ]);
   await expect.element(page.getByText(/望潮府2幢1单元302室/)).not.toBeInTheDocument();
+  await press('已完成');
+  await press(/望潮府2幢1单元302室/);
+  await press('新增问题清单');
+  await sees('套外-电梯厅');
+  await named('返回').click();
+  await press('复验问题清单');
+  await expect.element(page.getByText('复验已通过').nth(1)).toBeVisible();
+  await press('瓷砖');
+  await sees('瓷砖已修补');
 });
 
 test('a stored problem that lacks its source can be saved in a unit without finishing', async () => {
