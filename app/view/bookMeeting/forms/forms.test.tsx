@@ -266,6 +266,13 @@ test('a reception keeps its equipment when only the reason changes', async () =>
     isEnterTainment: false,
   });
   expect(sent[1]).toEqual({ ...sent[0], visitingReason: '签约', meetingCode: expect.any(String) });
+
+  await press('返回会议室列表');
+  await expect.poll(() => globals.myActions.currentScene).toBe('meeting');
+  // A message leads to it from elsewhere.
+  globals.myActions.jump('eMeetingDetail', { info: { id: sent[1].meetingCode }, promise: true });
+  await sees('编辑会议');
+  await expect.element(page.getByText('返回会议室列表')).not.toBeInTheDocument();
 });
 
 test.each([

@@ -89,12 +89,12 @@ export const withoutMeal = ({ codes }: ReceptionValues, supply: readonly SupplyI
 
 /** In the order of the supply list: of the meeting first, then of the meal. Without the list they stay as they were. */
 function joinedCodes(codes: readonly string[], supply: readonly SupplyItem[]) {
+  if (!supply.length) return codes.join(',');
   const known = (type: string) =>
     supply
       .filter(({ typeCode, value }) => typeCode === type && codes.includes(value))
       .map(({ value }) => value);
-  const rest = codes.filter((code) => !supply.some(({ value }) => value === code));
-  return [...known('1'), ...known('2'), ...(supply.length ? [] : rest)].join(',');
+  return [...known('1'), ...known('2')].join(',');
 }
 
 export function receptionBody(
