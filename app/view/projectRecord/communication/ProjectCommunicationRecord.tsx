@@ -71,9 +71,10 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
       Communication,
     };
     const question = { url: this.apis.saveCommunication, by: 'post', isBare: true, body } as const;
-    const reply = await this.delivery.send<{ result?: boolean } | boolean>(question);
-    if (reply === false || (typeof reply === 'object' && reply?.result === false))
-      throw new Refusal(undefined);
+    await this.delivery.send<{ result?: boolean } | boolean>(question, (reply) => {
+      const isNo = reply === false || (typeof reply === 'object' && reply.result === false);
+      if (isNo) throw new Refusal(undefined, { reply });
+    });
     this.props.refresh?.();
   }
 }

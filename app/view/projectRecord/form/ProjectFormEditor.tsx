@@ -1,7 +1,7 @@
 import { DayWatch } from '@app/components/base/daily';
 import { FormPage } from '@app/components/form';
 import { globals } from '@app/services/globals';
-import { ask, Refusal } from '@app/services/request/ask';
+import { ask, type Change, Refusal } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { createRef, type ReactNode } from 'react';
 import { hasSaid } from '../communication/log';
@@ -156,7 +156,7 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
 
   protected async send(form: FilingForm) {
     const { isUnsure } = this.delivery;
-    const reply = await this.delivery.send<{ result?: boolean; message?: string }>(async (made) => {
+    const filed = async (made?: string): Promise<Change> => {
       const code = this.props.code ?? made;
       const filing = await filedAs(form, {
         origin: this.origin,
@@ -170,8 +170,10 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
       const isSaid = mayBeSaid && (await hasSaid(code, Communication));
       const body = isSaid ? { ...filing, Communication: null } : filing;
       return { url: this.apis.saveEstabRecord, by: 'post', isBare: true, body };
+    };
+    await this.delivery.send<{ result?: boolean; message?: string }>(filed, (reply) => {
+      if (reply?.result !== true) throw new Refusal(reply?.message, reply);
     });
-    if (reply?.result !== true) throw new Refusal(reply?.message);
     this.props.onRefresh?.();
     return this.isNew ? '新增成功' : '修改成功';
   }
