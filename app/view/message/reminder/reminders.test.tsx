@@ -149,6 +149,13 @@ test('a meeting is cancelled by its creator, and only once', async () => {
   const headers = { Authorization: `Bearer ${access_token}` };
   const reply = await fetch(`${MessageApi.getMeetingDetail}?code=review`, { headers });
   expect((await reply.json()).state).toBe(false);
+
+  // From a list it leads back there, which hears of it.
+  open('meetingReminder');
+  open('conferenceDetail', { ...meeting({ meetingCode: 'weekly' }), refreshReminder });
+  await cancel.click();
+  await expect.poll(() => globals.myActions.currentScene).toBe('meetingReminder');
+  expect(refreshReminder).toHaveBeenCalledOnce();
 });
 
 test.each([
