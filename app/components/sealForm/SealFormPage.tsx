@@ -256,10 +256,10 @@ export abstract class SealFormPage<F extends SealForm, K extends object = {}> ex
   protected async send(url: string, body: object) {
     return this.busily(
       async () => {
-        const reply = await this.delivery.send<any>({ url, by: 'post', body, isBare: true });
-        // A no that comes as an answer is certain, too.
-        this.keep();
-        if (!(reply?.isSuccess ?? reply?.state)) throw new Refusal(reply?.execptionInfo || reply?.message);
+        await this.delivery.send<any>({ url, by: 'post', body, isBare: true }, (reply) => {
+          if (!(reply?.isSuccess ?? reply?.state))
+            throw new Refusal(reply?.execptionInfo || reply?.message, reply);
+        });
         await this.draft.drop();
         this.toast(texts.submitSuccess);
         this.router.jumpPop();

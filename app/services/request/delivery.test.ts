@@ -6,7 +6,7 @@ import { MyInvoiceApi } from '../api/MyInvoiceApi';
 import { globals } from '../globals';
 import { host } from '../native/host';
 import { draftOf } from '../storage/draft';
-import { ask } from './ask';
+import { ask, Refusal } from './ask';
 import { Delivery } from './delivery';
 
 const url = MyInvoiceApi.save;
@@ -90,6 +90,13 @@ test('what has arrived is not sent again, and the same on purpose is', async () 
   await failNext('Invoice/Save', { kind: 'empty' });
   await delivery.send({ url, by: 'post', body: title, isBare: true });
   expect(delivery.isUnsure).toBe(true);
+  // Its own word for a no says nothing of the try before.
+  const refuse = (answer: unknown) => {
+    throw new Refusal('名称重复', answer);
+  };
+  const other = { url, by: 'post', body: { ...title, companyName: '云溪' }, isBare: true } as const;
+  await expect(delivery.send(other, refuse)).rejects.toThrow('名称重复');
+  expect(delivery.tried?.sent).toEqual(title);
 });
 
 test('a record may have come with a try when the clock of the server says so, wherever the phone is', async () => {

@@ -96,14 +96,18 @@ export class Delivery<F = any> implements Tries {
 
   /**
    * A question that is made from what was found changes that; it gives none when nothing is left to change. Any other one
-   * is not sent again when the server has just this already. Then there is no answer.
+   * is not sent again when the server has just this already. Then there is no answer. `check` throws a `Refusal` with the
+   * answer of a service that has its own word for a no.
    */
-  async send<T>(question: Change | ((found?: F) => Awaitable<Change | undefined>)): Promise<T | undefined> {
+  async send<T>(
+    question: Change | ((found?: F) => Awaitable<Change | undefined>),
+    check?: (answer?: T) => void,
+  ): Promise<T | undefined> {
     const { before } = this;
     const found = before && ((await this.find(before)) ?? before.made);
-    if (typeof question === 'function') return this.deliver(await question(found), found);
+    if (typeof question === 'function') return this.deliver(await question(found), check, found);
     const hasArrived = found !== undefined && isSame(question.body, before?.sent);
-    return this.deliver(hasArrived ? undefined : question);
+    return this.deliver(hasArrived ? undefined : question, check);
   }
 
   async goOn(tried: Tried<F>) {
@@ -132,7 +136,7 @@ export class Delivery<F = any> implements Tries {
     return this.keep(this.isUnsure);
   }
 
-  private async deliver<T>(change?: Change, found?: F): Promise<T | undefined> {
+  private async deliver<T>(change?: Change, check?: (answer?: T) => void, found?: F): Promise<T | undefined> {
     const before = this.tried;
     if (!change) {
       // The server has it all.
@@ -147,13 +151,17 @@ export class Delivery<F = any> implements Tries {
     await onSending(true);
     try {
       const answer = await ask<T>({ changes: true, ...change, onSending });
+      check?.(answer);
       // Without an envelope something else must have said so.
       this.tried = change.isBare && isNothing(answer) ? now : undefined;
       return answer;
     } catch (problem) {
+      const { isUnsent = false, body = undefined } = problem instanceof Refusal ? problem : {};
+      // After a clear no the user is not asked about the try before once more.
+      const isSettled = !!body && found === undefined && this.look?.isForSending;
       // What was refused, or has not left the phone, has done nothing: only the try before may have arrived.
-      const hasFailed = problem instanceof Refusal && (problem.isUnsent || problem.body);
-      await this.remember(hasFailed ? before : this.tried);
+      if (isUnsent || body) await this.remember(isSettled ? undefined : before);
+      else await this.remember(this.tried);
       throw problem;
     }
   }

@@ -196,12 +196,16 @@ export class SendInvestReportPage extends FormPage<
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
     const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
     this.isSaved = false;
-    const saved = await this.delivery.send<{ code?: string }>((made) => {
-      if (isNew) report.code = made ?? report.code;
-      return { url: this.apis.updateInvestReport, by: 'post', body: report, isBare: true };
-    });
-    // A refusal has a number there.
-    if (saved && typeof saved.code !== 'string') throw new Refusal(undefined, saved);
+    const saved = await this.delivery.send<{ code?: string }>(
+      (made) => {
+        if (isNew) report.code = made ?? report.code;
+        return { url: this.apis.updateInvestReport, by: 'post', body: report, isBare: true };
+      },
+      (answer) => {
+        // A refusal has a number there.
+        if (answer && typeof answer.code !== 'string') throw new Refusal(undefined, answer);
+      },
+    );
     this.isSaved = true;
     report.code = saved?.code || report.code;
     // A second try changes this report, and makes no other, also after the page was left.
