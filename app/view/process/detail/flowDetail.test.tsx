@@ -341,6 +341,8 @@ test('a form opens attachments and scenes, but runs nothing else of the router',
   await openFrom('task', 0, 1);
   await form().getByText('相关制度').click();
   await sees('审批权限手册');
+  pressBack();
+  await expect.element(page.getByText('审批权限手册')).not.toBeInTheDocument();
 });
 
 test('favourites are gone through up to the one that the list calls the last', async () => {

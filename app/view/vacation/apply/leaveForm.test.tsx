@@ -368,6 +368,31 @@ test('what was typed outlives a restart, and no other user sees it', async () =>
   await expect.element(reason()).toHaveValue('');
 });
 
+test('of a granted leave a part that has not begun is deleted only after a question', async () => {
+  const part = (attendenceItemName: string, startDate: string) => ({
+    attendenceItemName,
+    startDate,
+    startTypeName: '上午',
+    endDate: startDate,
+    endTypeName: '下午',
+    daysCount: 1,
+    remark: '搬家',
+  });
+  const leaves = [part('年假', monday.format('YYYY-MM-DD')), part('福利年假', tuesday.format('YYYY-MM-DD'))];
+  await failNext('Attendence/CommonInterface/GetLeaveChangeModel', {
+    body: { state: true, data: { leaves } },
+  });
+  globals.myActions.jump('applyForVacation', { taskType: 'change', vacationCode: 'L1' });
+  for (const answer of ['取消', '确定']) {
+    await sees('休假信息2');
+    await press('删除');
+    await sees('删除后如需恢复请关闭该流程，重新变更。您是否确定删除此条未开始的假期？');
+    await press(answer);
+  }
+  await expect.element(page.getByText('休假信息2')).not.toBeInTheDocument();
+  await sees('休假信息1');
+});
+
 test('a cancellation gives its reason, and its opener hears of it', async () => {
   const refresh = vi.fn();
   const params = { title: '取消休假', taskType: 'cancel', vacationCode: 'L-3102', refresh };
