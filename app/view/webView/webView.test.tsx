@@ -210,7 +210,7 @@ test('a scanned link is named by its document; back walks its attachments, then 
   expect(page.getByText('关闭').query()).toBeNull();
   await page.getByLabelText('返回').click();
   expect(scene()).toBe('_workPass');
-  open('webViewPage', { url: `http://127.0.0.1:${location.port}/tests/kit/index.html` });
+  open('webViewPage', { url: `http://127.0.0.1:${location.port}/package.json` });
   await sees('127.0.0.1');
 });
 

@@ -316,7 +316,7 @@ test('a page of the group frames others of it', async () => {
 });
 
 test("the app's own page is not shown as a web page, not even when a stranger leads to it", async () => {
-  const app = `${location.origin}/index.html`;
+  const app = `${location.origin}/package.json`;
   const failed = vi.fn();
   const onError: TavrinWebViewProps['onError'] = ({ nativeEvent }) => failed(nativeEvent.code);
   open({ source: { uri: app }, onError });
