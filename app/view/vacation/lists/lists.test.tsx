@@ -34,6 +34,7 @@ beforeEach(() =>
 
 test('a draft is offered again, and gone after a look at the changes', async () => {
   await sees('国庆节');
+  await sees(`${new Date().getFullYear()}年放假安排`);
   await globals.storageUtil.setPersonalValue('applyForVacationEditData', { remark: '探亲' });
   await page.getByRole('button', { name: '申请休假' }).dblClick();
   await sees('休假表单');
@@ -115,21 +116,40 @@ test('a next page that did not come is asked for again by the same words', async
 });
 
 test('records are this year’s until the filter says otherwise', async () => {
+  const path = 'Attendence/CommonInterface/GetEmployeeLeaveRecords';
+  const detail = {
+    attendenceItemName: '病假',
+    daysCount: 1.5,
+    startDate: '2024-03-04',
+    startTypeName: '下午',
+    endDate: '2024-03-05',
+    endTypeName: '下午',
+    summary: '发烧',
+  };
+  await failNext(path, {
+    body: { state: true, data: { count: 1, list: [{ code: 'L1', details: [detail] }] } },
+  });
+  globals.vacationTypePickData = [{ label: '病假', value: '病假', code: 'QJ03' }];
   globals.myActions.jump('vacationRecord');
+  await sees('发烧');
+  expect(document.body.textContent).toContain(
+    '1.5天病假开始时间：2024-03-04 下午结束时间：2024-03-05 下午发烧',
+  );
   await press('筛选');
   await press('重置');
   await press('确定');
   await sees('请选择休假类型');
-  const [{ query }] = await serverLog('Attendence/CommonInterface/GetEmployeeLeaveRecords');
+  const [{ query }] = await serverLog(path);
   const today = new Date().toLocaleDateString('sv');
   const all = { attendenceItemCode: '0', startDate: `${today.slice(0, 4)}-01-01`, endDate: today };
   expect(query).toMatchObject(all);
   for (const row of ['假期类型', '开始时间', '结束时间']) {
     await press(row);
+    if (row === '假期类型') await page.getByRole('radio', { name: '病假' }).click();
     await page.getByRole('button', { name: '确定' }).last().click();
   }
   await press('确定');
   await expect
-    .poll(async () => (await serverLog('Attendence/CommonInterface/GetEmployeeLeaveRecords')).at(-1)?.query)
-    .toMatchObject({ ...all, startDate: today });
+    .poll(async () => (await serverLog(path)).at(-1)?.query)
+    .toMatchObject({ attendenceItemCode: 'QJ03', startDate: today, endDate: today });
 });
