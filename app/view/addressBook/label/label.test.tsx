@@ -81,6 +81,20 @@ test('a label is made of an organisation and a person, refused under a name that
   await failNext('ContactsLabel/DeleteByCode', { kind: 'lost' });
   await press('确定');
   await expect.element(page.getByText(/移动端/)).not.toBeInTheDocument();
+  const saved = (await serverLog('ContactsLabel/Save')).map(({ body }) => [
+    body.Code,
+    body.Name,
+    body.Persons.map(({ userCode }: PersonEntry) => userCode).join(' '),
+  ]);
+  const code = expect.stringMatching(/./);
+  // Refused, made, and changed.
+  expect(saved).toEqual([
+    ['', '移动端', '10014 10015 10016 10017 10011'],
+    ['', '移动端', '10014 10015 10016 10017 10011'],
+    [code, '移动端', '10014 10015 10016 10017'],
+  ]);
+  const removed = (await serverLog('ContactsLabel/DeleteByCode')).map(({ query }) => query);
+  expect(removed).toEqual(Array(2).fill({ code: saved[2][0] }));
 });
 
 test('of a group in a label, all stay away who were taken out', async () => {
@@ -106,7 +120,13 @@ test('of a group in a label, all stay away who were taken out', async () => {
   await press('完成');
   await sees('提交失败，请稍后重试');
   await press('完成');
-  await sees('值班\u00a0\u00a0(2)');
+  await press('值班\u00a0\u00a0(2)');
+  // Those who are left, and nobody else.
+  for (const name of ['周宇', '唐子昂']) await sees(name);
+  await press('删除标签');
+  await press('确定');
+  await sees('删除成功');
+  await expect.element(page.getByText(/值班/)).not.toBeInTheDocument();
 });
 
 test("a colleague's labels are saved on leaving, and never before they were loaded", async () => {

@@ -78,6 +78,7 @@ const slot = {
   meetRoomName: rooms[0].name,
   startTime: '12:00',
   endTime: '12:30',
+  orgCode: '10',
   dateNow,
   setDateLate,
 };
@@ -93,7 +94,10 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   const start = async (times = {}) => {
     await showScenes(scenes);
     vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
-      callback([{ id: '10015', displayName: '林书瑶' }] as never),
+      callback([
+        { id: '10015', displayName: '林书瑶' },
+        { id: '10017', displayName: '贺兰' },
+      ] as never),
     );
     globals.myActions.jump('newMeetingEdit', { ...slot, ...times });
   };
@@ -143,7 +147,7 @@ test('a room is booked, the second one for the same hour is told, and the bookin
     meetingRoomLocation: rooms[0].name,
     moderatorID: '10020',
     serverCode: '10014',
-    meetingMenCodeList: '10015',
+    meetingMenCodeList: '10015;10017',
     meetingTopic: '需求',
     iskeepSecret: false,
     contactPersonID: '10014',
@@ -151,10 +155,11 @@ test('a room is booked, the second one for the same hour is told, and the bookin
     meetingSupplyTypesList: '',
     supplyRemark: '',
     meetingsRemindWayList: '1;2',
+    meetingCompanyCode: '10',
     nCCompanyCode: '1',
     costCenterCode: '1',
   });
-  for (const known of [`${day} 12:00~12:30`, '版本评审', '梁思敏', '林书瑶', '需求', '19900001014'])
+  for (const known of [`${day} 12:00~12:30`, '版本评审', '梁思敏', '林书瑶', '贺兰', '需求', '19900001014'])
     await sees(known);
 
   await press('编辑会议');
@@ -163,9 +168,9 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await sees('版本终审');
   // Now as the server tells it.
   await sees(`${weekdayName(day)} ${dayjs(dateNow).format('M月D日')} 12:00~12:30`);
-  for (const known of ['梁思敏', '林书瑶', '需求', '19900001014']) await sees(known);
+  for (const known of ['梁思敏', '林书瑶', '贺兰', '需求', '19900001014']) await sees(known);
   const changed = (await serverLog('Sealnew/Meeting/GetMeetingService')).at(-1)!.body;
-  expect(changed).toEqual({ ...again.body, subject: '版本终审' });
+  expect(changed).toEqual({ ...again.body, subject: '版本终审', meetingCompanyCode: undefined });
   calendar.mockClear();
 
   globals.myActions.jump('newMeetingEdit', slot);
