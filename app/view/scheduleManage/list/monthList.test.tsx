@@ -71,11 +71,11 @@ test('an entry is changed or cancelled from its row; a refusal leaves it there',
   const known = {
     title: '接口评审',
     place: '1205 会议室',
-    content: '',
-    reminderTime: 2,
+    content: '带上日志',
+    reminderTime: 3,
     startTime: '2024-03-05 14:00',
     endTime: '2024-03-05 15:00',
-    participants: [],
+    participants: [{ personnelCode: '10015', name: '林书瑶', department: '移动应用组' }],
   };
   await ask({ url: ScheduleManageApi.updateSchedule, by: 'post', body: known });
   globals.myActions.jump('calendarView', { year: '2024', month: '3' });
@@ -86,6 +86,9 @@ test('an entry is changed or cancelled from its row; a refusal leaves it there',
   await page.getByPlaceholder('请输入日程主题').fill('接口复审');
   await text('完成').click();
   await gone('修改日程');
+  const code = expect.stringMatching(/./);
+  const changed = { ...known, title: '接口复审', code, outlookId: code };
+  expect((await serverLog('ScheduleManage/UpdateSchedule')).at(-1)?.body).toEqual(changed);
 
   await failNext('ScheduleManage/DelSchedule', { body: { state: false } });
   await end('接口复审', '取消日程', '确定取消此日程吗?');

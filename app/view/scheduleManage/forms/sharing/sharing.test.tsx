@@ -59,10 +59,17 @@ test('a colleague sees that the user is busy, and no more, until the share is gi
   expect(await seenOfZhouyu()).toEqual([]);
 });
 
-test('earlier shares are never ended by a list that lacks them', async () => {
+test('earlier shares are never ended by a list that lacks them, only by taking somebody off it', async () => {
   await failNext('ScheduleSharing/GetShareUsers', { status: 500, times: 2 });
-  const users = [{ sharedUserCode: '10017', sharedUserName: '贺兰', isShow: true }];
+  const users = [
+    { sharedUserCode: '10017', sharedUserName: '贺兰', isShow: true },
+    { sharedUserCode: '10015', sharedUserName: '林书瑶', isShow: true },
+  ];
   globals.myActions.jump('shareSchedule', { users });
+  await sees('已选共享人：2');
+  await page.getByRole('button', { name: '移出林书瑶' }).click();
+  await sees('确定将林书瑶移出列表吗');
+  await press('确定');
   await sees('已选共享人：1');
   await press('提交');
   await sees('更新分享状态失败');
@@ -75,7 +82,6 @@ test('earlier shares are never ended by a list that lacks them', async () => {
   const [list] = await sent();
   expect(list.map((entry: any) => [entry.sharedUserName, String(entry.powerType)])).toEqual([
     ['贺兰', '1'],
-    ['林书瑶', '1'],
     ['唐子昂', '2'],
   ]);
 });
