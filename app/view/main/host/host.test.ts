@@ -21,8 +21,11 @@ import { onBackAndroid } from './backKey';
 import { applyDisplayMode, styleFor } from './displayMode';
 import { createFirstRoute, isLockDue } from './firstRoute';
 import type { Shell, TabBarModuleItem } from './globals';
+import { onBusinessEvent } from './imEvents';
 import { createNavigation, listsChanged, numberFolders } from './navigation';
 import { followSteps } from './steps';
+import { giveQuickEntries } from './tabPresses';
+import { backUpTracking } from './trackingBackup';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -413,6 +416,34 @@ test('back: twice within a second leaves the app, elsewhere it closes the page',
   expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, 'service', 0]);
   expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, 'commonPage', 1]);
   expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, '_workPass', 1]);
+});
+
+test('each entry above the chats opens its page', () => {
+  const pages = ['start', 'oldMessage', 'newImportDispatch', 'enterpriseCircleHome', 'scheduleView'];
+  installServices(createSceneRouter(pages.map(page)).actions, 800);
+  const offered = vi.spyOn(host.IMNativeModule, 'setQuickEntryData').mockImplementation(() => {});
+  giveQuickEntries();
+  const opened = offered.mock.lastCall![0].map(({ title }) => {
+    onBusinessEvent({ actionName: 'quickEntry', data: { title } });
+    return `${title} ${globals.myActions.currentScene}`;
+  });
+  expect(opened).toEqual([
+    '旧消息 oldMessage',
+    '发文 newImportDispatch',
+    '岚峰圈 enterpriseCircleHome',
+    '日程 scheduleView',
+  ]);
+  offered.mockRestore();
+});
+
+test('a stay that the last run could not end is told by the next one, once', async () => {
+  const stay = { id: 'stay1', type: 'duration', eventData: { name: '流程审批', duration: 40 } };
+  await storageUtil.setKeyValue('tavrinPrecheckStorageKey', { stay1: stay });
+  const told = vi.spyOn(host.Tracking, 'send').mockImplementation(() => {});
+  await backUpTracking();
+  await backUpTracking();
+  expect(told.mock.calls).toEqual([[{ ...stay, dataSourceFrom: 'backup' }]]);
+  told.mockRestore();
 });
 
 test('steps go out when they changed, at most once in 15 seconds', async () => {

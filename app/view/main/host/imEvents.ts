@@ -10,7 +10,7 @@ const quickEntryScenes = new Map([
   ['发文', 'newImportDispatch'],
   ['岚峰圈', 'enterpriseCircleHome'],
   ['日程', 'scheduleView'],
-]);
+] as const);
 
 /** Pages that the phone's list of the colleagues leads to. */
 const addressBookScenes = new Set([
