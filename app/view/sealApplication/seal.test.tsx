@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { perhapsSentText } from '@app/services/request/texts';
 import { draftOf } from '@app/services/storage/draft';
+import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -292,11 +293,23 @@ test('a company without its principal is told of; what was begun is offered agai
   await sees('风控负责人');
 });
 
-test('nobody hears of a failed picture who has left the form', async () => {
+test('a failed picture is marked until it is taken out; nobody hears of one who has left the form', async () => {
   await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
-  await failNext('FileUploadService/api/upload', { delay: 1000 });
   phoneControls.album.answer(['IMG_20240516_092841.jpg']);
-  await page.getByRole('button', { name: '添加图片' }).click();
+  const addPicture = page.getByRole('button', { name: '添加图片' });
+  await page.getByPlaceholder('请输入附件名称').fill('总包合同');
+  await failNext('FileUploadService/api/upload', { status: 500 });
+  await addPicture.click();
+  await sees(texts.uploadFileError);
+  await sees(texts.uploadError);
+  await sees('IMG_20240516_092841.jpg');
+  await expect.element(page.getByRole('button', { name: '添加附件' })).toBeDisabled();
+  await row('删除图片').click();
+  await sees(texts.uploadFile);
+  await expect.element(page.getByText(texts.uploadError)).not.toBeInTheDocument();
+
+  await failNext('FileUploadService/api/upload', { delay: 1000 });
+  await addPicture.click();
   await sees('取消');
   const told = vi.spyOn(services.utils, 'showMessage');
   globals.myActions.pop();

@@ -64,6 +64,9 @@ test('a label is made of an organisation and a person, refused under a name that
   await sees('设置标签');
   await press('叶知秋');
   await expect.element(page.getByRole('button', { name: '头像' })).toBeVisible();
+  await sees('yezhiqiu');
+  // Whose labels are only shown: one of them is being changed.
+  await expect.element(page.getByRole('button', { name: /^标签/ })).not.toBeInTheDocument();
   globals.myActions.pop();
   pressHidden('删除');
   await press('确定');
