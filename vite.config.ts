@@ -41,6 +41,8 @@ export default defineConfig({
     // Another page than the app's, for measurements.
     rolldownOptions: {
       input: process.env.ENTRY,
+      // How long each plugin takes is for nobody who starts the app.
+      checks: { bundlerTimings: false },
       onwarn(warning, warn) {
         // "use client" in packages says nothing to a page without server rendering.
         if (warning.code !== 'MODULE_LEVEL_DIRECTIVE') warn(warning);
