@@ -62,6 +62,8 @@ test('what is missing is named in the order of the form', () => {
     enter();
   }
   expect([problemOf(form), chainProblem(form)]).toEqual([undefined, '审批流未获取成功，请重选印章名称']);
+  form.chain = [step('')];
+  expect(chainProblem(form)).toBe('风控不能为空，请联系客服');
   form.chain = [step('甲'), step('')];
   expect(chainProblem(form)).toBe('请添加部门负责人');
   form.chain = [step('甲'), step('乙'), step('')];
