@@ -94,8 +94,12 @@ test('a contact with two numbers and a label is added, found by the label, calle
   await button('更多').click();
   await press('编辑联系人');
   await type('请输入公司名称', '远洲设计');
+  await button('删除手机1').click();
   await press('完成');
   await sees('远洲设计');
+  await isGone('13800000001');
+  const changed = { ...later[0][0], company: '远洲设计', phones: ['0571-8800'] };
+  expect((await sent()).at(-1)).toEqual([changed]);
   await button('更多').click();
   await press('删除联系人');
   await sees('暂无内容');
