@@ -12,6 +12,7 @@ import { hintsFor } from './LeaveFacts';
 import {
   type LeaveApplyModel,
   type LeaveEntries,
+  type LeaveFormDraft,
   type LeaveTask,
   noEntries,
   type VacationItemRecord,
@@ -306,6 +307,10 @@ test('a form that was opened without its choices gets them when they are wanted'
   await sees('请等待获获取数据');
   await expect.poll(async () => (await serverLog('GetLeaveApplyModel')).length).toBe(2);
   await fillIn('事假');
+  await press('添加休假信息');
+  await sees('假期类型为年假、福利年假时，才可合并假种添加新的休假信息。');
+  await press('确定');
+  expect(page.getByText('休假信息2').query()).toBeNull();
   await expect.element(reason()).toHaveValue('体检');
   await press('提交');
   await sees('当您休完全部年假（福利年假）后，方可申请无薪事假');
@@ -347,6 +352,29 @@ test('the form tells since when somebody works here, what is left of each leave,
     '周可心2024年05月18日',
   ])
     expect(shown).toContain(line);
+});
+
+test('a leave has three papers at most, and the one that is taken out goes', async () => {
+  phoneControls.album.answer([
+    'IMG_20240516_171204.jpg',
+    'IMG_20240318_101522.jpg',
+    'IMG_20240516_092841.jpg',
+  ]);
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await press('添加');
+  const papers = async () => {
+    const { stateData } =
+      await globals.storageUtil.getPersonalValue<LeaveFormDraft>('applyForVacationEditData');
+    return stateData.files.map(({ filePath }) => filePath);
+  };
+  const remove = page.getByRole('button', { name: '删除图片' });
+  await expect.poll(() => remove.elements().length).toBe(3);
+  await press('添加');
+  await sees('最多只能添加三张图片作为附件');
+  const [first, , third] = await papers();
+  await remove.nth(1).click();
+  await expect.poll(papers).toEqual([first, third]);
+  expect(remove.elements()).toHaveLength(2);
 });
 
 test('what was typed outlives a restart, and no other user sees it', async () => {

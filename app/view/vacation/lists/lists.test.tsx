@@ -46,6 +46,17 @@ test('a draft is offered again, and gone after a look at the changes', async () 
   await expect(globals.storageUtil.getPersonalValue('applyForVacationEditData')).rejects.toBeDefined();
 });
 
+test('from far down in the rules a button leads back to their beginning', async () => {
+  await press('请休假规范说明');
+  await sees('1.适用范围');
+  const up = page.getByRole('button', { name: '回到顶部' });
+  expect(up.query()).toBeNull();
+  page.getByText('17 休假的变更与取消').element().scrollIntoView();
+  await up.click();
+  await expect.element(page.getByText('1.适用范围')).toBeInViewport();
+  await expect.element(up).not.toBeInTheDocument();
+});
+
 test('a leave is cancelled at once, or by an application when the server wants one', async () => {
   globals.myActions.jump('changeForVacation');
   await sees('取消休假');
