@@ -1,5 +1,6 @@
 import { installServices } from '@app/services/compose';
 import { globals } from '@app/services/globals';
+import { findPosition } from '@app/services/map';
 import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { createAppStore } from '@app/store';
@@ -35,7 +36,14 @@ test('a new search chooses its first place again; without places an empty list g
   search.mockResolvedValueOnce([]);
   await show(<IMLocation key="empty" callback={callback} />);
   await expect.poll(() => search.mock.calls.length).toBe(2);
-  expect(search.mock.calls[1][0]).toMatchObject({ keyword: '写字楼', radius: 100, pageCapacity: 20 });
+  const { latitude, longitude } = await findPosition();
+  const location = { latitude, longitude };
+  expect(search.mock.calls[1][0]).toMatchObject({
+    keyword: '写字楼',
+    radius: 100,
+    pageCapacity: 20,
+    location,
+  });
   await page.getByText('确定').click();
   expect(callback).toHaveBeenLastCalledWith([]);
 });
