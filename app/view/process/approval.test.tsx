@@ -140,10 +140,10 @@ test('a word is looked for in all lists, then in one of them page by page', asyn
   expect(pages.map(({ query }) => query.pageIndex)).toEqual(['0', '1', '2', '3', '4']);
 });
 
-test('what the user has dealt with leaves the results', async () => {
-  globals.myActions.jump('jobSearchList');
-  await page.getByPlaceholder('请输入流程关键字').fill('申请');
-  await press('搜索');
+test('a spoken word is looked for at once, and what the user has dealt with leaves the results', async () => {
+  const vcData = { assistantParam: { data: { keyword: { normValue: '申请' } } } };
+  globals.myActions.jump('jobSearchList', { vcData });
+  await expect.element(page.getByPlaceholder('请输入流程关键字')).toHaveValue('申请');
   await press('查看更多待办');
   await expect.element(page.getByPlaceholder('请输入搜索关键字')).toBeVisible();
   const result = page.getByRole('button', { name: '叶知秋的请假申请' });
