@@ -121,8 +121,12 @@ test("a colleague's task goes from the list, one's own for everybody", async () 
   await gone('核对图标');
   // A task that comes when somebody has gone on opens no form there.
   await failNext('TaskManage/GetTaskDetails', { isHeld: true });
-  await finger.drag(text('整理测试机').element(), { dx: -110 });
-  await button('修改').click();
+  const change = async () => {
+    await sees('整理测试机');
+    await finger.drag(text('整理测试机').element(), { dx: -110 });
+    await button('修改').click();
+  };
+  await change();
   globals.myActions.jump('scheduleSetting');
   await sees('共享人管理');
   await letGo();
@@ -130,8 +134,13 @@ test("a colleague's task goes from the list, one's own for everybody", async () 
   await new Promise((answered) => setTimeout(answered, 100));
   expect(globals.myActions.currentScene).toBe('scheduleSetting');
   globals.myActions.pop();
+  await change();
+  await expect.element(page.getByPlaceholder('标题/内容')).toHaveValue('整理测试机');
+  await page.getByPlaceholder('标题/内容').fill('整理测试手机');
+  await text('完成').click();
+  await gone('修改任务');
   await failNext('TaskManage/TaskCancel', { kind: 'lost' });
-  await end('整理测试机', '取消任务', '确定取消此任务吗?');
+  await end('整理测试手机', '取消任务', '确定取消此任务吗?');
   await sees('3月暂无日程');
   expect([(await serverLog('RemoveTask')).length, (await serverLog('TaskCancel')).length]).toEqual([1, 1]);
 });
@@ -153,6 +162,9 @@ test('months turn; today is looked for; a month that could not be read is asked 
   await sees('今天');
   const now = dayjs().format('YYYYMM');
   expect(await months()).toEqual(['202001', '201912', '201912', now, now]);
+  await button('新建').click();
+  await button('新建日程').click();
+  await sees(dayjs().format('YYYY年MM月DD日'));
 });
 
 test('the calendar opens on the month of the list; tasks lie beside it', async () => {
