@@ -107,6 +107,20 @@ test('three wrong patterns end at the sign-in, and a restart gives no new tries'
 });
 
 test.each([
+  ['the lock', 'gestureLogin', '忘记密码'],
+  ['a change of the pattern', 'gestureReset', '重新登录'],
+])('who leaves %s for the sign-in has to know the password', async (_, scene, way) => {
+  await storageUtil.setKeyValue(appConstants.Global_UserInfo, session);
+  await saveLoginInfo(remembered);
+  await startWith(scene, { globalGesInfo: lock });
+  globals.userInfo = session;
+  await press(way);
+  await expect.element(page.getByLabelText('域账号')).toHaveValue('zhouyu');
+  await expect.element(page.getByLabelText('密码', { exact: true })).toHaveValue('');
+  await expect.poll(() => storageUtil.getValue(appConstants.Global_UserInfo).catch(() => null)).toBeNull();
+});
+
+test.each([
   ['ended the session', appConstants.Global_UserInfo, undefined],
   ['used up all tries', 'gestureWrongTries', 3],
 ])('the right pattern does not open a tab after another one %s', async (_, key, value) => {
