@@ -81,6 +81,12 @@ test('a page of punches that did not come is asked for again, and the former one
   for (const text of Object.values(punch)) await sees(text);
 
   const [month, before] = monthChoices();
+  const [[{ query: ofDays }], [{ query: ofPunches }]] = [
+    await serverLog(path),
+    await serverLog('Sign/PunchList'),
+  ];
+  expect(ofDays).toEqual({ page1: '0', pagesize: '5', city: '', queryMonth: month });
+  expect(ofPunches).toEqual({ page: '0', pagesize: '5', queryMonth: month });
   await page.getByRole('button', { name: '搜索' }).click();
   await press(month);
   await press(before);
