@@ -75,8 +75,17 @@ test('a change that was given up is not sent with the next one', async () => {
   await switchOf('18:05 工作日').click();
 });
 
-test('a switch whose save failed goes back', async () => {
+test('a switch is explained, and goes back when its save has failed', async () => {
   await openList();
+  for (const [name, time] of [
+    ['上班极速打卡', /上班前2小时/],
+    ['下班极速打卡', /17:30-24:00/],
+  ] as const) {
+    await press(name);
+    await sees(time);
+    await press('确定');
+    await expect.element(page.getByText('极速打卡说明')).not.toBeInTheDocument();
+  }
   await failNext('Sign/SaveUserPunchRemindSetting', { status: 500 });
   await switchOf('18:05 工作日').click();
   await sees('请求失败，请重试');
