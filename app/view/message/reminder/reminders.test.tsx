@@ -2,7 +2,7 @@ import { MessageApi } from '@app/services/api/MessageApi';
 import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -49,12 +49,17 @@ test('a failed later page keeps the rows and is asked for again', async () => {
 });
 
 test('a refused answer to an invitation puts the buttons back', async () => {
+  await signIn('bailu', 'lanfeng000');
   await failNext('Message/AcceptOrRefuseMeetingMessage', { status: 500 });
   open('meetingReminder');
   await page.getByRole('button', { name: '残忍拒绝' }).click();
   await expect.element(page.getByText('操作失败，请重试')).toBeVisible();
-  await expect.element(page.getByRole('button', { name: '残忍拒绝' })).toBeVisible();
-  expect(await queries('AcceptOrRefuseMeetingMessage')).toMatchObject([{ meetingTypeCode: '3' }]);
+  await page.getByRole('button', { name: '残忍拒绝' }).click();
+  await expect.element(page.getByText('拒绝成功了')).toBeVisible();
+  await expect.element(page.getByRole('button', { name: '残忍拒绝' })).not.toBeInTheDocument();
+  const [first, second] = await queries('AcceptOrRefuseMeetingMessage');
+  expect(first).toEqual({ messageCode: expect.stringMatching(/./), meetingTypeCode: '3' });
+  expect(second).toEqual(first);
 });
 
 test('while one invitation is answered, another can be neither answered nor opened by its buttons', async () => {
