@@ -61,6 +61,7 @@ test('the approval centre counts its lists, opens a flow and shows it as read', 
   const rows = page.getByRole('button', { name: /的(费用报销单|用印申请)：/ });
   await expect.element(rows.first()).toHaveTextContent(/刚刚$/);
   await expect.element(rows.nth(1)).toHaveTextContent(/已停留9小时$/);
+  expect(page.getByLabelText('未在移动端上线').elements()).toHaveLength(1);
   const title = page.getByText(/林书瑶的费用报销单/).last();
   await expect.element(title).toBeVisible();
   const unread = getComputedStyle(title.element()).color;
