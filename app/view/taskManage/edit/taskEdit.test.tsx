@@ -47,17 +47,24 @@ test('what was typed is there again after the app has ended, in the same form on
   expect((await serverLog('TaskManage/Save')).at(-1)?.body).toMatchObject({ TitleContent: '整理会议纪要' });
 });
 
-test('the dates that are offered first can be taken', async () => {
+test('the dates that are offered first can be taken, and whom the picker of the app hands back', async () => {
   await open();
   await text().fill('核对报价');
+  const choose = async (fromInputName: string, id: string, displayName: string) => {
+    globals.myActions.refresh({ selectChoose: { fromInputName, choosenData: [{ id, displayName }] } });
+    await expect.element(page.getByText(displayName).last()).toBeVisible();
+  };
+  await choose('selectExecutive', '10017', '贺兰');
+  await choose('selectCopyData', '10015', '林书瑶');
   for (const label of ['起始', '截止']) {
     await page.getByText(label, { exact: true }).last().click();
     await page.getByRole('button', { name: '确定' }).last().click();
   }
   await page.getByText('完成', { exact: true }).last().click();
   await expect.poll(() => globals.myActions.currentScene).not.toBe('tMEditPage');
-  const { startTime, Deadline } = (await serverLog('TaskManage/Save')).at(-1)!.body;
+  const { startTime, Deadline, Executor, copyPersons } = (await serverLog('TaskManage/Save')).at(-1)!.body;
   expect(startTime < Deadline).toBe(true);
+  expect([Executor, copyPersons]).toMatchObject(['10017', [{ userCode: '10015' }]]);
 });
 
 const finish = () => page.getByText('完成', { exact: true }).last().click();
