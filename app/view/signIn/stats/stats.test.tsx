@@ -36,24 +36,31 @@ test('no short month is left out of the choice', () =>
 
 test('a month’s attendance opens by its kinds, and no month to come can be chosen', async () => {
   const year = dayjs().year();
+  // Never the one that is shown at first.
+  const month = dayjs().month() === 4 ? '06' : '05';
   await press(dayjs().format('YYYY-MM'));
   await page.getByRole('button', { name: '下一年' }).click();
   await sees('您选择的时间超过当前时间');
   await press(dayjs().format('YYYY-MM'));
   await page.getByRole('button', { name: '上一年' }).click();
   await failNext('Sign/GetResultByMonthv1', { status: 500 });
-  await press('12月');
+  await press(`${month}月`);
   await sees('刷新');
-  const record = { pdate: `${year - 1}-12-05`, wd: '周五', ptime: '09:12', desc: '堵车' };
+  const record = { pdate: `${year - 1}-${month}-05`, wd: '周五', ptime: '09:12', desc: '堵车' };
   await failNext('Sign/GetResultByMonthv1', {
     body: { state: true, data: [{ untype: '迟到', data: [record, { ...record, ptime: '09:30' }] }] },
   });
   await press('刷新');
-  await sees(`${year - 1}-12`);
-  expect((await serverLog('Sign/GetResultByMonthv1')).at(-1)?.query).toEqual({ month: `${year - 1}-12-01` });
+  await sees(`${year - 1}-${month}`);
+  expect((await serverLog('Sign/GetResultByMonthv1')).at(-1)?.query).toEqual({
+    month: `${year - 1}-${month}-01`,
+  });
   await sees('2 次');
   await press('迟到');
   await sees('原因说明：堵车');
+  await press('迟到');
+  await expect.element(page.getByText('原因说明：堵车')).not.toBeInTheDocument();
+  await press('迟到');
   await press(`${record.pdate}  (周五)   09:12`);
   await sees('日历');
   expect(opened).toMatchObject({ pdate: record.pdate });
