@@ -3,7 +3,6 @@ import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Image } from '../kit/Image';
-import { points, web } from '../kit/web';
 
 interface ChannelRowProps<T> {
   item: T;
@@ -63,9 +62,9 @@ const styles = StyleSheet.create({
   text: { flex: 1, justifyContent: 'space-between' },
   title: { fontSize: 16, lineHeight: 24, color: color.textPrimary },
   read: { color: color.textSecondary },
-  line: { marginTop: 8, flexDirection: 'row', flexWrap: 'wrap' },
-  // Where not even three characters have room, the time goes below.
-  source: { flexGrow: 1, marginRight: 12, ...web({ flexBasis: points(36) }) },
+  line: { marginTop: 8, flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  // Where not all of it has room beside the time, that goes below.
+  source: { flexGrow: 1, flexShrink: 1 },
   quiet: { fontSize: 12, color: color.textSecondary },
   time: { flexShrink: 0 },
 });

@@ -60,6 +60,16 @@ beforeEach(async () => {
   await clearServerLog();
 });
 
+test('a small phone shows the whole name of who published news', async () => {
+  await page.viewport(320, 640);
+  onTestFinished(() => page.viewport(360, 800));
+  await start();
+  const source = page.getByText('信息技术中心', { exact: true }).first();
+  await expect.element(source).toBeVisible();
+  const { scrollWidth, clientWidth } = source.element();
+  expect(scrollWidth).toBeLessThanOrEqual(clientWidth);
+});
+
 test('a channel loads at a tap, goes on by date, and keeps what was read grey over a restart', async () => {
   await start();
   await sees('移动办公新版上线：一个工作台看完一天的事');
