@@ -601,6 +601,7 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await expect.element(page.getByText(/望潮府2幢1单元302室/)).not.toBeInTheDocument();
   await press('已完成');
   await press(/望潮府2幢1单元302室/);
+  await sees('客户类型');
   await press('新增问题清单');
   await sees('套外-电梯厅');
   await named('返回').click();
