@@ -94,6 +94,8 @@ export class PagedRows<T, D = any> {
   private awaited?: () => void;
   /** The rows are the server's, not those that the page has filled in. */
   private isAnswer = false;
+  /** The user waits for a load: one that comes in between takes its place. */
+  private isAwaited = false;
 
   constructor(
     private owner: Owner,
@@ -184,25 +186,30 @@ export class PagedRows<T, D = any> {
    * of a failure would try once more, where the next row stands by now.
    */
   removing = (row: T) => async (question: Change) => {
+    const before = this.placeOf(row);
     try {
       return await ask({ changes: true, ...question });
     } catch (problem) {
-      if (!(problem instanceof Refusal) || problem.isUnsent || !(await this.hasLost(row))) throw problem;
+      if (!(problem instanceof Refusal) || problem.isUnsent || !(await this.hasLost(row, before)))
+        throw problem;
     }
   };
 
-  private async hasLost(row: T) {
-    // Rows that nobody can tell apart have only gone with the last one.
+  /** Rows that nobody can tell apart have only gone with the last one. */
+  private placeOf(row: T) {
     const { keyOf = (): unknown => undefined } = this.options;
-    const place = () => this.rows.findIndex((each) => keyOf(each) === keyOf(row));
-    const before = place();
+    return this.rows.findIndex((each) => keyOf(each) === keyOf(row));
+  }
+
+  private async hasLost(row: T, before: number) {
+    const { pageSize = 20 } = this.options;
     const ended = new Promise<void>((end) => {
       this.awaited = end;
     });
     this.askQuietly();
     await Promise.race([ended, rest(PATIENCE)]);
-    // Of a row further down the first page says nothing.
-    return place() < 0 && (this.isComplete || before < this.rows.length);
+    // Of a row further down the first page says nothing; for the one behind its last there would be room on it.
+    return this.placeOf(row) < 0 && (this.isComplete || before < Math.min(pageSize, this.rows.length + 1));
   }
 
   private askFirst = () => this.ask(0);
@@ -234,7 +241,8 @@ export class PagedRows<T, D = any> {
       asking,
     } = this.options;
     const { movedUp, changes, fills } = this;
-    const isQuiet = anew === this.askQuietly;
+    const isQuiet = anew === this.askQuietly && !this.isAwaited;
+    this.isAwaited = !isQuiet;
     const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     asking?.(true);
@@ -243,7 +251,7 @@ export class PagedRows<T, D = any> {
       by,
       isBare,
       isWhole,
-      loading: loading && !this.rows.length,
+      loading: loading && !isQuiet && !this.rows.length,
       kind: this,
       body: { ...body(asked), ...wanted },
       take: (answer) => {
@@ -325,6 +333,7 @@ export class PagedRows<T, D = any> {
   }
 
   private end(footer: RefreshStateName) {
+    this.isAwaited = false;
     if (footer !== RefreshState.Error && footer !== RefreshState.Failure) this.footer = footer;
     this.ended = footer;
     this.view?.endRefreshing(footer, this.reason);

@@ -110,7 +110,6 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
         {this.renderFlatList<MemorandumNote>({
           ...this.notes.list,
           renderItem: this.renderNote,
-          keyExtractor: ({ code }) => code,
           ...(this.notes.isComplete && { renderFooter: () => <View style={styles.end} /> }),
         })}
         <MainButton isBar title="新建" onPress={this.create} />
