@@ -8,6 +8,8 @@ interface Step {
   state?: unknown;
   /** The page is this text. */
   html?: string;
+  /** A text has led there, which may come from anybody. */
+  isLink?: boolean;
 }
 
 /** A frame's own history is mixed with that of the window around it: this one belongs to the web view alone. */

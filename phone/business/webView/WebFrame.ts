@@ -30,8 +30,6 @@ export interface Look {
 interface LoadRequest {
   /** The screen itself asks for it. */
   isAsked?: boolean;
-  /** A text leads there, which may come from anybody. */
-  isLink?: boolean;
   fields?: PageForm['fields'];
 }
 
@@ -95,9 +93,11 @@ export class WebFrame implements TavrinWebViewHandle {
   }
 
   /** Loads what the screen wants to see next. */
-  open({ uri, html, method, body }: NonNullable<TavrinWebViewProps['source']>) {
+  open({ uri, isLink, html, method, body }: NonNullable<TavrinWebViewProps['source']>) {
     if (html === undefined && !uri) return;
-    this.history.push(html === undefined ? { load: 0, url: uri! } : { load: 0, url: 'about:srcdoc', html });
+    this.history.push(
+      html === undefined ? { load: 0, url: uri!, isLink } : { load: 0, url: 'about:srcdoc', html },
+    );
     const fields = method?.toUpperCase() === 'POST' ? [...new URLSearchParams(body)] : undefined;
     void this.load({ isAsked: true, fields });
   }
@@ -162,7 +162,7 @@ export class WebFrame implements TavrinWebViewHandle {
   }
 
   /** Loads the current step. Only what the screen itself asks for is visited with the headers that it gave. */
-  private async load({ isAsked = false, isLink, fields }: LoadRequest) {
+  private async load({ isAsked = false, fields }: LoadRequest) {
     this.endLoad();
     const load = this.loads;
     this.history.replace({ load });
@@ -179,15 +179,14 @@ export class WebFrame implements TavrinWebViewHandle {
       else this.fail('Timeout');
     }, webViewLimits.timeout);
 
-    const { url, html } = this.history.current!;
+    const { url, html, isLink } = this.history.current!;
     if (html !== undefined) return this.showText(html);
     const wanted = appAddress(url);
     if (!isLoadable(wanted)) return this.fail('Unsupported', 'Only web addresses are loaded.');
     const page = hostPageOf(wanted);
     if (page && !isConnected(page.hostKey)) return this.fail('NotConnected');
     const { source, userAgent, sendCookies } = this.props();
-    const given = isAsked ? source : { isLink };
-    const visit = { headers: given?.headers, isLink: given?.isLink, userAgent, sendCookies };
+    const visit = { headers: isAsked ? source?.headers : undefined, isLink, userAgent, sendCookies };
     const network = await NetInfo.fetch();
     const address = network.isConnected && (await openVisit(wanted, visit).catch(() => undefined));
     if (load !== this.loads) return;
@@ -351,9 +350,10 @@ export class WebFrame implements TavrinWebViewHandle {
       Linking.openURL(url).catch(() => {});
       return;
     }
-    if (replaces) this.history.replace({ url });
-    else this.history.push({ load: 0, url });
-    void this.load({ fields, isLink: !!this.frame?.srcdoc });
+    const step = { url, isLink: !!this.frame?.srcdoc };
+    if (replaces) this.history.replace(step);
+    else this.history.push({ load: 0, ...step });
+    void this.load({ fields });
   }
 
   private walk(count: number) {
