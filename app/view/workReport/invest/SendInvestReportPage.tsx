@@ -175,9 +175,7 @@ export class SendInvestReportPage extends FormPage<
   };
 
   private codeOfSent = Object.assign(
-    async ({ projectCode, creator, weekStartDate }: InvestProgressReport, mayBeIt: MayBeIt) => {
-      // Another week has a report of its own.
-      if (weekStartDate !== this.values.weekStartDate) return undefined;
+    async ({ projectCode, creator }: InvestProgressReport, mayBeIt: MayBeIt) => {
       const question = { url: this.apis.projectInfo, isBare: true, body: { projectCode } };
       const reports = (await ask<ProjectInfo>(question))?.weeklyReoportList;
       return reports?.find((report) => report.creator === creator && mayBeIt(report))?.code;
@@ -196,6 +194,8 @@ export class SendInvestReportPage extends FormPage<
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
     const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
     this.isSaved = false;
+    // Another week has a report of its own.
+    if (this.delivery.tried?.sent?.weekStartDate !== form.weekStartDate) this.delivery.forget();
     const saved = await this.delivery.send<{ code?: string }>(
       (made) => {
         if (isNew) report.code = made ?? report.code;
