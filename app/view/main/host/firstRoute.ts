@@ -122,10 +122,13 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     if (isDue()) return goTo('gestureLogin');
     goTo('EIPScene');
     // The phone's clock may have been set back while nobody was here: the first answer of the server tells.
-    correction = onServerClock(() => {
-      correction?.remove();
+    const own = onServerClock(() => {
+      own.remove();
       if (isDue()) goTo('gestureLogin');
     });
+    // Another return may have been decided meanwhile.
+    correction?.remove();
+    correction = own;
   }
 
   /** After a picker of the phone only a long absence counts: a short one ends nothing that is being entered. */
