@@ -66,7 +66,7 @@ abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, U
 
   private load = async () => {
     const data = await store.getNoAcceptance(this.unit).catch(() => undefined);
-    const open = data && (await openQuestionOf(data));
+    const open = data && (await openQuestionOf(data).catch(() => undefined));
     if (this.life.isOver) return;
     if (!data)
       return this.renderDialog({

@@ -170,7 +170,7 @@ async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<r
 }
 
 /** A unit that has stayed on the phone. */
-export interface LeftUnit extends TaskKey {
+interface LeftUnit extends TaskKey {
   /** The server has finished it with what was entered earlier, and takes no unit twice. */
   isFinished?: boolean;
 }

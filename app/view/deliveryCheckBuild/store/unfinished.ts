@@ -47,7 +47,8 @@ export async function openQuestionOf(unit: DeliveryRecord): Promise<OpenQuestion
 
 /** Something was entered in a saved unit since: its form brings that back. */
 export async function isUnfinished(key: TaskKey) {
-  const unit = await store.getNoAcceptance(key);
+  // One that can't be read holds back no other: the sending tells of it.
+  const unit = await store.getNoAcceptance(key).catch(() => undefined);
   if (!unit) return false;
   const entries = await entriesIn(unitDraft(idOf(unit)), idOf(unit));
   const isChanged = Object.keys(changedIn<Partial<DeliveryRecord>>(unit, entries)).length > 0;
