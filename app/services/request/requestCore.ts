@@ -52,7 +52,7 @@ function send(caller: RequestCore, operation: Operation, options: RequestOptions
     if (!globals.userInfo?.access_token) return hasSameToken() ? error?.(failureText(failure)) : giveUp();
     afterRenewal(hasSameToken).then(
       async () => {
-        await onSending?.(true);
+        if (isSameUser()) await onSending?.(true);
         return isSameUser() ? caller[operation]({ ...options, retry: retry - 1 }) : giveUp();
       },
       (problem) => {

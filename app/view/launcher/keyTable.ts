@@ -219,7 +219,10 @@ export const keyTable: Record<string, Entry> = {
     isHideNormalBar: true,
   })),
   networkdisk: (launch) =>
-    askForNetworkDisk(launch, (url) => trackedPage(() => url, tracks.Track_Networkdisk)(launch)),
+    askForNetworkDisk(launch, (url) => {
+      trackedPage(() => url, tracks.Track_Networkdisk)(launch);
+      launch.status('resolve');
+    }),
   products: titledPage(() => MainApi.productsWebURL, tracks.Track_ProductsLib),
   viewCreation: titledPage(() => MainApi.viewCreation, tracks.Track_ViewCreation),
   BIManage: trackedPage(() => baseUrls.BIManageUrl, tracks.Track_BIManage),

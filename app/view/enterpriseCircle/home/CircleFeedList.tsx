@@ -29,14 +29,17 @@ const present = () => globals.userInfo?.open_id;
 /** All posts, newest first. */
 export class CircleFeedList extends PostsPage<CircleFeedListProps> {
   private chosen?: CirclePost;
+  private isAdmin = false;
 
   protected posts = this.postRows<CirclePosts>({
     url: () => this.apis.getActives,
     size: SIZE,
     rowsOf: (found) => found?.data,
     asking: (isAsking) => this.props._hasTouch?.(isAsking),
-    arrived: (_, posts, isFirst) => {
-      if (isFirst) known = { owner: present(), posts };
+    arrived: (found, posts, isFirst) => {
+      if (!isFirst) return;
+      this.isAdmin = !!found?.isAdmin;
+      known = { owner: present(), posts };
     },
   });
 
@@ -61,7 +64,7 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
   };
 
   protected typeStr = () => this.props.type;
-  protected userTypeOf = ({ creator }: CirclePost) => userTypeOf(creator, !!this.posts.answer?.isAdmin);
+  protected userTypeOf = ({ creator }: CirclePost) => userTypeOf(creator, this.isAdmin);
 
   protected deletePost = (post: CirclePost) => {
     this.chosen = post;

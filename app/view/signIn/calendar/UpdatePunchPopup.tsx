@@ -117,6 +117,7 @@ export class UpdatePunchPopup extends BaseComponent<
               <ReasonForm reason={reason} text={text} onChange={(entered) => this.setState(entered)} />
               <KeptEntries
                 draft={this.draft}
+                first={{ reason: '公出' as State['reason'], text: '' }}
                 entries={{ reason, text }}
                 onRestore={(kept) => this.setState(kept)}
                 isSending={() => false}

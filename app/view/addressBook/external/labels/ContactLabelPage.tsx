@@ -180,7 +180,6 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
         })}
         {this.state.isLoaded && this.renderChoice()}
         <AddLabelPopup ref={this.adding} callBack={this.create} />
-
         {this.renderWaterMark()}
         {this.renderLoading()}
       </View>
