@@ -15,3 +15,10 @@ export const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => 
 
 /** The element behind a view's reference. */
 export const elementOf = (view: unknown) => view as HTMLElement | null;
+
+/**
+ * For what a finger draws on. A quick stroke is a throw to the browser, which then takes the next taps for the hand that
+ * stops it.
+ */
+export const keepFromThrowing = (pad: Element | null) =>
+  pad?.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false });

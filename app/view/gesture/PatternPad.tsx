@@ -1,4 +1,4 @@
-import { web } from '@app/components/kit/web';
+import { keepFromThrowing, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -22,10 +22,6 @@ interface PatternPadProps {
 const colourOf = (status: PadStatus) => {
   return { normal: color.primary, right: color.green, wrong: color.textMandatory }[status];
 };
-
-/** A quick stroke is a throw to the browser, which then takes the next taps for the hand that stops it. */
-const keepFromThrowing = (pad: SVGSVGElement | null) =>
-  pad?.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false });
 
 /** Nine points to draw a pattern over, with the message that answers it. */
 export function PatternPad(props: PatternPadProps) {

@@ -1,3 +1,4 @@
+import { keepFromThrowing } from '@app/components/kit/web';
 import { type PointerEvent, useEffect, useRef } from 'react';
 import './signaturePad.css';
 
@@ -67,6 +68,7 @@ export function SignaturePad({ onMessage }: SignaturePadProps) {
   // A keyboard that closes and a phone that turns leave a field of another size.
   useEffect(() => {
     const field = canvas.current!;
+    keepFromThrowing(field);
     const watch = new ResizeObserver(() => show(field, lines.current));
     watch.observe(field);
     return () => watch.disconnect();
