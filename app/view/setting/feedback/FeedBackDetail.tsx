@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   },
   moreText: { fontSize: 14, color: color.primary },
   entry: { flexDirection: 'row', paddingHorizontal: 16 },
-  rail: { width: STOP, marginRight: 10, alignItems: 'center' },
+  rail: { width: STOP, marginRight: 9, alignItems: 'center' },
   above: { width: 1, height: TO_STOP },
   after: { width: 1, flex: 1 },
   way: { backgroundColor: color.divider },
