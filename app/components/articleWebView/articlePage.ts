@@ -46,7 +46,11 @@ export const hearNumbers = `${setNumbers}
 webViewBridge.onMessage = setNumbers;`;
 
 const linksAndPictures = (send: string) => `
-document.querySelectorAll('a').forEach(function (link) { link.removeAttribute('href'); });
+document.querySelectorAll('a, area').forEach(function (link) {
+  link.removeAttribute('href');
+  // Of a drawing's links.
+  link.removeAttribute('xlink:href');
+});
 var pictures = Array.prototype.slice.call(document.images);
 var addresses = pictures.map(function (picture) { return picture.src; });
 pictures.forEach(function (picture, at) {

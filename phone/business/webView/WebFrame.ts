@@ -285,6 +285,8 @@ export class WebFrame implements TavrinWebViewHandle {
   private greet = ({ source, origin, data, ports }: MessageEvent) => {
     const greeting = (data as PageGreeting | null)?.webView;
     if (!greeting || !this.frame || source !== this.frame.contentWindow) return;
+    // A text leads nowhere by itself: what speaks after it is a stranger's page.
+    if (this.frame.srcdoc && this.port) return;
     const { url, title, failure, leadsTo } = greeting;
     if (origin !== (this.frame.srcdoc ? 'null' : readSettings().webOrigin) || !this.isOwnAddress(url)) return;
     this.hasLoaded = false;
