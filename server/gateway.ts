@@ -20,23 +20,27 @@ export const realAddress = (hostKey: string): string | undefined =>
   Object.hasOwn(serverSettings.hosts, hostKey) ? serverSettings.hosts[hostKey] : undefined;
 
 /** Asked here once more for web pages: one can lead to hosts that the app never named. */
-export const mayKnowUser = (hostKey: string) =>
-  mayHostReceiveSession(hostKey, String(serverSettings.constants.sessionPartners ?? ''));
+export const mayKnowUser = (
+  hostKey: string,
+  partners = String(serverSettings.constants.sessionPartners ?? ''),
+) => mayHostReceiveSession(hostKey, partners);
+
+/** Headers that may hold the password: they are for no partner. */
+const ofPassword = ['rsapwd', 'x-host-query'];
 
 /**
  * Where a reply sends the page on: to the group's hosts by way of this server. A call that bears the session goes to
  * no other, since the page would send its headers along.
  */
 function leadsTo(target: URL, request: Request): string | undefined {
+  const bears = (...names: string[]) => names.some((name) => request.headers.get(name));
   const place = placeOnHosts(target, serverSettings.hosts);
-  if (place && mayKnowUser(place.hostKey)) {
+  const partners = bears(...ofPassword) ? '' : undefined;
+  if (place && mayKnowUser(place.hostKey, partners)) {
     const [root] = new URL(request.url).pathname.split('/to/');
     return `${root}/to/${place.hostKey}${place.rest}`;
   }
-  const bearsSession = ['authorization', 'proxy_token', 'rsapwd', 'x-host-query'].some((name) =>
-    request.headers.get(name),
-  );
-  return bearsSession ? undefined : target.href;
+  return bears('authorization', 'proxy_token', ...ofPassword) ? undefined : target.href;
 }
 
 /** Without the query, which may hold secrets. */
