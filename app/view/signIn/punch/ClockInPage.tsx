@@ -146,9 +146,10 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
       failText: '打卡失败，请稍后重试',
       failed: (text) => {
         if (!text.includes(OUT_OF_RANGE)) return this.toast(text);
-        if (this.life.isOver) return this.toast(text.replace(OUT_OF_RANGE, ''));
         const data = { address, latitude: body.Lat, longitude: body.Lng };
-        this.router.jumpToPage('abnormalSign', { data });
+        const asksWhy = !this.life.isOver && this.router.jumpToPage('abnormalSign', { data });
+        // The user has gone on meanwhile.
+        if (!asksWhy) this.toast(text.replace(OUT_OF_RANGE, ''));
       },
     });
   };
