@@ -9,7 +9,7 @@ import { sql } from '@app/services/sqlite/sql';
 import { today } from '@app/services/tools/days';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { type Finding, newFinding, saveFinding, withPhoto } from './check/findings';
@@ -422,6 +422,17 @@ test('a finding opens with all that was entered, and can be changed and removed'
   await sees('暂无数据');
   for (const table of ['DRCSpaceLayResult', 'DRCProblemDescribeNew', 'DRCImgList'])
     expect(await sql.rows(`SELECT * FROM ${table}`)).toEqual([]);
+});
+
+test('on a phone that is new to inspections the first tap waits for the rooms', async () => {
+  await expect.poll(() => sql.rows('SELECT * FROM DRCSpaceLayout')).toHaveLength(1);
+  await sql.runAsOne([['DELETE FROM DRCSpaceLayout'], ['DELETE FROM DRCSpaceLayoutIn']]);
+  await failNext('HouseDelivery/SpaceLayoutAPP/GetSpaceLayoutList', { isHeld: true });
+  await press(/1幢1单元302室许文琳/);
+  await press('添加验房问题');
+  await press('二级空间布局');
+  await letGo();
+  await sees('客厅');
 });
 
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {

@@ -91,12 +91,25 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     });
   }
 
+  /** On a phone that is new to this, they may still be on their way. */
+  private async optionsOf<T extends Option>(
+    arrive: () => Promise<boolean>,
+    query: string,
+    values: string[] = [],
+  ) {
+    const read = () => sql.rows<T & Record<string, string>>(query, values);
+    const options = await read();
+    if (options.length) return options;
+    await this.busily(async () => void (await arrive()), { work: arrive });
+    return read();
+  }
+
   private chooseSpace = async () => {
     host.Keyboard.dismiss();
     const { finding, haveHistoryData } = this.state;
     if (haveHistoryData) return this.toast(this.strings.cantUpdateSpace);
     const table = finding.firstSpaceLayout === INSIDE ? 'DRCSpaceLayoutIn' : 'DRCSpaceLayoutOut';
-    const options = await sql.rows<Option & Record<string, string>>(`SELECT code, name FROM ${table}`);
+    const options = await this.optionsOf(referenceDataLoader.getSpaceList, `SELECT code, name FROM ${table}`);
     if (!options.length || this.life.isOver) return;
     this.picker.current?.ModalShow({
       title: this.strings.selectedSpaceTitle,
@@ -114,7 +127,8 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   private chooseItem = async (level: number) => {
     host.Keyboard.dismiss();
     const { items } = this.state.finding;
-    const options = await sql.rows<CheckItem & Record<string, string>>(
+    const options = await this.optionsOf<CheckItem>(
+      referenceDataLoader.getCheckItems,
       'SELECT code, name, problem FROM DRCCheckItemTable WHERE parentCode = ?',
       [level ? items[level - 1].code : ''],
     );

@@ -4,6 +4,7 @@ import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import { today } from '@app/services/tools/days';
+import { Running } from '@app/services/tools/Running';
 import dayjs from 'dayjs';
 
 const LONGEST_DAYS = 7;
@@ -85,13 +86,16 @@ async function renew<Data>(table: string, url: string, stepsOf: (data: Data) => 
   }
 }
 
-const half = (work: () => Promise<boolean>) => () => work().catch(() => false);
+/** Whoever asks for it while it is on its way waits for the same answer. */
+const underWay = new Running<boolean>();
+const half = (name: string, work: () => Promise<boolean>) => () =>
+  underWay.once(name, () => work().catch(() => false));
 const { getSpaceLayoutList, GetProblemCategoryList } = DeliveryCheckRoomApi;
 
 /** Rooms, check items and the problems that they can have: the same for every house. */
 export const referenceDataLoader = {
-  getSpaceList: half(() => renew('DRCSpaceLayout', getSpaceLayoutList, layoutSteps)),
-  getCheckItems: half(() => renew('DRCCheckItemTable', GetProblemCategoryList, itemSteps)),
+  getSpaceList: half('rooms', () => renew('DRCSpaceLayout', getSpaceLayoutList, layoutSteps)),
+  getCheckItems: half('items', () => renew('DRCCheckItemTable', GetProblemCategoryList, itemSteps)),
   /** Whether each half is on the phone. */
   getSpaceAndItemAllData: () =>
     Promise.all([referenceDataLoader.getSpaceList(), referenceDataLoader.getCheckItems()]),
