@@ -224,6 +224,19 @@ test.each([
   },
 );
 
+test('a punch that needs a reason is told to whoever has gone on to another page', async () => {
+  await showScenes([...punchScenes, ...calendarScenes]);
+  globals.myActions.replace('signIn');
+  await sees(/^北京市朝阳区/);
+  const body = { state: false, message: '[NotInRange]当前位置不在打卡范围内' };
+  await failNext('Sign/Punch', { isHeld: true, body });
+  await page.getByRole('button', { name: '打卡', exact: true }).click();
+  await page.getByText('我的考勤').click();
+  await letGo();
+  await sees('当前位置不在打卡范围内');
+  expect(globals.myActions.currentScene).toBe('myAttendance');
+});
+
 test('an address that was found stays when the next one is not', async () => {
   await showScenes([...punchScenes, ...calendarScenes]);
   await clearServerLog();
