@@ -107,7 +107,7 @@ export function RichTextEditor(props: RichTextProps) {
   };
   return (
     <View style={{ flex: 1 }}>
-      <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="always">
+      <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.paper} keyboardShouldPersistTaps="always">
         <div
           ref={root}
           role="textbox"
@@ -156,6 +156,8 @@ export function RichTextEditor(props: RichTextProps) {
 }
 
 const styles = StyleSheet.create({
+  // A tap anywhere below the text writes at its end.
+  paper: { flexGrow: 1 },
   bar: {
     height: 50,
     paddingHorizontal: 8,

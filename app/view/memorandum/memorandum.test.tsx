@@ -116,7 +116,8 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
   phoneControls.album.answer(['IMG_20240516_092841.jpg', 'IMG_20240402_143007.jpg']);
   await press('新建');
   await title().fill('交付现场');
-  await text().click();
+  // Anywhere on the empty page.
+  await text().click({ position: { x: 60, y: 300 } });
   await userEvent.keyboard('三号楼大堂');
   await page.getByRole('button', { name: '插入图片' }).click();
   await expect.poll(() => text().element().querySelectorAll('img').length).toBe(2);
