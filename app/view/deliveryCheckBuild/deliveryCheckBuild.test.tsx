@@ -651,3 +651,14 @@ test('a problem whose saving the app did not outlive is no draft of the next one
   expect((await kept()).entries.code).not.toBe('Q1');
   await store.deleteNoAcceptance(key);
 });
+
+test('rooms and check items that a weak line kept from the phone come with the next problem', async () => {
+  await store.addSpaceLayoutIn([]);
+  await store.addProblemDescribe([]);
+  globals.myActions.jump('checkRoomQuestionEdit', { editType: 0, taskCode: 'K', houseCode: 'H' });
+  await press('空间布局');
+  await press('套内');
+  await press('客厅');
+  await press('验收项');
+  await sees('墙面');
+});

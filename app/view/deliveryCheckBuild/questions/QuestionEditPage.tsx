@@ -9,7 +9,7 @@ import { createRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { idOf, isPicture, type QuestionRecord, shownAddress } from '../store/records';
-import { findItem, type ReferenceNode, readTree } from '../store/trees';
+import { findItem, type ReferenceNode, readTree, refreshTrees } from '../store/trees';
 import { questionDraft } from '../store/unfinished';
 import {
   BARE,
@@ -60,7 +60,14 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
 
   componentDidMount() {
     void this.busily(async () => {
-      const [spaces, problems] = await Promise.all([readTree('spaces'), readTree('problems')]);
+      const read = () => Promise.all([readTree('spaces'), readTree('problems')]);
+      let trees = await read();
+      // A weak line may have kept them from this phone.
+      if (!trees.every(({ length }) => length)) {
+        await refreshTrees();
+        trees = await read();
+      }
+      const [spaces, problems] = trees;
       if (!spaces.length) this.toast('空间布局获取出现问题');
       if (!this.life.isOver) this.know({ spaces, problems });
     });
