@@ -78,7 +78,13 @@ test('what has arrived is not sent again, and the same on purpose is', async () 
   const delivery = new Delivery(async () => true);
   const send = () => delivery.send({ url, by: 'post', body: title });
   // Neither a yes nor a no: it may be there as well.
-  for (const [at, fault] of [{ kind: 'lost' }, { body: {} }, { body: { data: 'T1' } }].entries()) {
+  const faults = [
+    { kind: 'lost' },
+    { body: {} },
+    { body: { data: 'T1' } },
+    { body: { code: 500, msg: '系统繁忙' } },
+  ];
+  for (const [at, fault] of faults.entries()) {
     await failNext('Invoice/Save', fault as Parameters<typeof failNext>[1]);
     await send().catch(() => {});
     const before = at * 3;
