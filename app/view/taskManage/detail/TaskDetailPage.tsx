@@ -20,7 +20,7 @@ export class TaskDetailPage extends TaskRecordPage {
   };
 
   private pressChildMark = (child: TaskRecord) => {
-    const turn = () => this.turn(child, { accepted: () => eventBus.emit('refreshTask') });
+    const turn = () => this.turn(child, () => eventBus.emit('refreshTask'));
     if (child.completionState) this.choose('此子任务已完成，确定将其标记为未完成么？', { 标记未完成: turn });
     else turn();
   };

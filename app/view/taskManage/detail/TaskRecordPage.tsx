@@ -107,15 +107,11 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
   }
 
   /** Marks a task done, or not done: this one or one of its children. */
-  protected turn(
-    { code, completionState }: TaskRecord,
-    handlers: { accepted: () => void; done?: () => void },
-  ) {
+  protected turn({ code, completionState }: TaskRecord, accepted: () => void) {
     void this.submit({
       ...stateQuestion(code, completionState ? 0 : 1),
-      done: handlers.done,
       accepted: () => {
-        handlers.accepted();
+        accepted();
         tellCalendars();
       },
       failed: () => this.toast('改变状态时出现问题请重试'),
@@ -123,9 +119,10 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
   }
 
   protected turnThis = (task: TaskRecord) =>
-    this.turn(task, {
-      accepted: () => eventBus.emit('refreshTask', { tabIndex: this.props.tabIndex }),
-      done: () => this.task.fill({ ...task, completionState: task.completionState ? 0 : 1 }),
+    this.turn(task, () => {
+      this.task.fill({ ...task, completionState: task.completionState ? 0 : 1 });
+      // The page asks again then: others may have changed the task.
+      eventBus.emit('refreshTask', { tabIndex: this.props.tabIndex });
     });
 
   private openMenu = () => {
