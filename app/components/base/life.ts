@@ -129,7 +129,7 @@ export class Life {
       await task();
     } catch (problem) {
       // The server may have the page's form: what lies below learns of that when the page is left.
-      const isLost = problem instanceof Refusal && !problem.isUnsent && !problem.body;
+      const isLost = problem instanceof Refusal && !problem.isUnsent && !problem.isNo;
       const isTold = work !== undefined || !!failure.perhapsDone || this.ends.includes(tellBelow);
       if (isLost && !isTold) this.endsWith(tellBelow);
       told(problem, failure);

@@ -46,6 +46,15 @@ export class Refusal extends Error {
     return this.failure === login.noNetwork;
   }
 
+  /**
+   * A clear no: nothing was done. An error that has the number of an HTTP status from 500 on is none, since the server may
+   * have done what was asked before something went wrong.
+   */
+  get isNo() {
+    const { state = null, code } = this.body ?? {};
+    return !!this.body && (state !== null || !(code >= 500 && code < 600));
+  }
+
   /** What the user reads when nobody has said why: no server, nor the phone that there is no network. */
   textOr = (otherwise: string = this.message) =>
     this.message === requestFailedText ? otherwise : this.message;

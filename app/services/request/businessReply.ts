@@ -74,9 +74,6 @@ const saysNo = (body: Record<string, any>) =>
   (typeof body.code === 'number' && body.code >= 400) ||
   isError(body);
 
-/** As with the HTTP status of that number, the server may have done what was asked before something went wrong. */
-const isOutOfOrder = ({ code }: Record<string, any>) => Number(code) >= 500 && Number(code) < 600;
-
 /** It holds what was asked for, even if that is nothing. */
 const hasData = (body: Record<string, any>, isWhole?: boolean) =>
   wasSent(body, 'data') || (isWhole && Object.keys(body).some((name) => !ofErrors.test(name)));
@@ -108,7 +105,7 @@ export function refusalIn(
   const refusal = { text: wordsOf(body), body };
   if (isBare) return isBareNo(body) ? refusal : undefined;
   if (body.state !== undefined && body.state !== null) return isYes(body.state) ? undefined : refusal;
-  if (saysNo(body)) return changes && isOutOfOrder(body) ? { text: refusal.text } : refusal;
+  if (saysNo(body)) return refusal;
   if (!changes) return hasData(body, isWhole) ? undefined : refusal;
   if (mayLackState) return undefined;
   // Neither a yes nor a no, nor a word: nobody knows whether it was done.

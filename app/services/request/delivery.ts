@@ -156,11 +156,11 @@ export class Delivery<F = any> implements Tries {
       this.tried = change.isBare && isNothing(answer) ? now : undefined;
       return answer;
     } catch (problem) {
-      const { isUnsent = false, body = undefined } = problem instanceof Refusal ? problem : {};
+      const { isUnsent = false, isNo = false } = problem instanceof Refusal ? problem : {};
       // After a clear no the user is not asked about the try before once more.
-      const isSettled = !!body && found === undefined && this.look?.isForSending;
+      const isSettled = isNo && found === undefined && this.look?.isForSending;
       // What was refused, or has not left the phone, has done nothing: only the try before may have arrived.
-      if (isUnsent || body) await this.remember(isSettled ? undefined : before);
+      if (isUnsent || isNo) await this.remember(isSettled ? undefined : before);
       else await this.remember(this.tried);
       throw problem;
     }

@@ -84,7 +84,7 @@ export const changing =
     try {
       return await ask(question);
     } catch (problem) {
-      if (!(problem instanceof Refusal) || problem.body) throw problem;
+      if (!(problem instanceof Refusal) || problem.isNo) throw problem;
       const url = ActivityNewApi.urlForActiveInfo + code;
       const activity = await ask<ActivityDetail>({ url }).catch(() => undefined);
       if (!activity || !isDone(activity)) throw problem;

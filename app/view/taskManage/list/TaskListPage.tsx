@@ -124,7 +124,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
       eventBus.emit('refreshTask');
       tellOfTasks();
     } catch (problem) {
-      if (!(problem instanceof Refusal && problem.body)) throw problem;
+      if (!(problem instanceof Refusal && problem.isNo)) throw problem;
       this.toast(problem.textOr(failText));
     }
     this.answered();
