@@ -655,8 +655,12 @@ test('a problem whose saving the app did not outlive is no draft of the next one
 test('rooms and check items that a weak line kept from the phone come with the next problem', async () => {
   await store.addSpaceLayoutIn([]);
   await store.addProblemDescribe([]);
+  await failNext('DeliveryRectification/SpaceLayoutAPPNew/GetSpaceLayoutList', { isHeld: true });
   globals.myActions.jump('checkRoomQuestionEdit', { editType: 0, taskCode: 'K', houseCode: 'H' });
   await press('空间布局');
+  // The rest of the form does not wait for them.
+  await page.getByPlaceholder('请输入备注').click();
+  await letGo();
   await press('套内');
   await press('客厅');
   await press('验收项');

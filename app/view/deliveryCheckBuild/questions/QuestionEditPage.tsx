@@ -58,8 +58,11 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
   protected failText = '保存当前问题出现问题请重试';
   protected look = { isRight: true };
 
+  /** Ends when the rooms and check items are there. The rest of the form does not wait for them. */
+  private trees?: Promise<void>;
+
   componentDidMount() {
-    void this.busily(async () => {
+    const load = async () => {
       const read = () => Promise.all([readTree('spaces'), readTree('problems')]);
       let trees = await read();
       // A weak line may have kept them from this phone.
@@ -68,17 +71,24 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
         trees = await read();
       }
       const [spaces, problems] = trees;
+      if (this.life.isOver) return;
       if (!spaces.length) this.toast('空间布局获取出现问题');
-      if (!this.life.isOver) this.know({ spaces, problems });
-    });
+      this.know({ spaces, problems });
+    };
+    this.trees = this.busily(load, { work: 'trees' });
   }
+
+  private choose = async (picker: 'spaces' | 'items') => {
+    await this.trees;
+    this[picker].current?.show();
+  };
 
   protected rows = () => {
     const files = (this.stored?.enclosure ?? []).filter((each) => !isPicture(each));
     return [
       either('acceptanceCategory', '问题类型', { options: [HOUSE, GOODS] }),
-      opened('spaceLayoutName', '空间布局', { open: () => this.spaces.current?.show() }),
-      opened('engineeringCategoryName', '验收项', { open: () => this.items.current?.show() }),
+      opened('spaceLayoutName', '空间布局', { open: () => void this.choose('spaces') }),
+      opened('engineeringCategoryName', '验收项', { open: () => void this.choose('items') }),
       opened('questionDescName', '问题描述', { open: this.chooseDescriptions }),
       text('remarks', '备注说明', { placeholder: '请输入备注' }),
       own('enclosure', '问题图片', {
