@@ -426,13 +426,14 @@ test('a finding opens with all that was entered, and can be changed and removed'
 
 test('on a phone that is new to inspections the first tap waits for the rooms', async () => {
   await expect.poll(() => sql.rows('SELECT * FROM DRCSpaceLayout')).toHaveLength(1);
-  await sql.runAsOne([['DELETE FROM DRCSpaceLayout'], ['DELETE FROM DRCSpaceLayoutIn']]);
+  await sql.runAsOne(['', 'In', 'Out'].map((part) => [`DELETE FROM DRCSpaceLayout${part}`]));
   await failNext('HouseDelivery/SpaceLayoutAPP/GetSpaceLayoutList', { isHeld: true });
   await press(/1幢1单元302室许文琳/);
   await press('添加验房问题');
   await press('二级空间布局');
+  await press('套外');
   await letGo();
-  await sees('客厅');
+  await sees('入户门厅');
 });
 
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {

@@ -92,12 +92,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   }
 
   /** On a phone that is new to this, they may still be on their way. */
-  private async optionsOf<T extends Option>(
-    arrive: () => Promise<boolean>,
-    query: string,
-    values: string[] = [],
-  ) {
-    const read = () => sql.rows<T & Record<string, string>>(query, values);
+  private async arrived<T extends Option>(read: () => Promise<T[]>, arrive: () => Promise<boolean>) {
     const options = await read();
     if (options.length) return options;
     await this.busily(async () => void (await arrive()), { work: arrive });
@@ -108,8 +103,13 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     host.Keyboard.dismiss();
     const { finding, haveHistoryData } = this.state;
     if (haveHistoryData) return this.toast(this.strings.cantUpdateSpace);
-    const table = finding.firstSpaceLayout === INSIDE ? 'DRCSpaceLayoutIn' : 'DRCSpaceLayoutOut';
-    const options = await this.optionsOf(referenceDataLoader.getSpaceList, `SELECT code, name FROM ${table}`);
+    const read = () => {
+      // The user may have turned to the other side meanwhile.
+      const isInside = this.state.finding.firstSpaceLayout === INSIDE;
+      const table = isInside ? 'DRCSpaceLayoutIn' : 'DRCSpaceLayoutOut';
+      return sql.rows<Option & Record<string, string>>(`SELECT code, name FROM ${table}`);
+    };
+    const options = await this.arrived(read, referenceDataLoader.getSpaceList);
     if (!options.length || this.life.isOver) return;
     this.picker.current?.ModalShow({
       title: this.strings.selectedSpaceTitle,
@@ -127,11 +127,13 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   private chooseItem = async (level: number) => {
     host.Keyboard.dismiss();
     const { items } = this.state.finding;
-    const options = await this.optionsOf<CheckItem>(
-      referenceDataLoader.getCheckItems,
-      'SELECT code, name, problem FROM DRCCheckItemTable WHERE parentCode = ?',
-      [level ? items[level - 1].code : ''],
-    );
+    const read = () =>
+      sql.rows<CheckItem & Record<string, string>>(
+        'SELECT code, name, problem FROM DRCCheckItemTable WHERE parentCode = ?',
+        [level ? items[level - 1].code : ''],
+      );
+    // Below many of them there is nothing.
+    const options = await (level ? read() : this.arrived(read, referenceDataLoader.getCheckItems));
     if (this.life.isOver) return;
     if (!options.length) return this.picker.current?.ModalHide();
     this.picker.current?.ModalShow({
