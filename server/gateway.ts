@@ -1,5 +1,6 @@
 import { placeOnHosts } from '@app/services/config/settings';
 import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
+import { Agent, fetch } from 'undici';
 import { ocrClient, serverSettings } from './settings';
 
 /** Where a visitor says that a call comes from: a host could take it for one of its own network. */
@@ -47,6 +48,16 @@ function leadsTo(target: URL, request: Request): string | undefined {
 export const logFailure = (method: string, address: string, error: Error) =>
   console.error(`${method} ${address.split('?')[0]} failed:`, String(error.cause ?? error));
 
+const connections = new Agent();
+
+/** `fetch` would keep a copy of all that it sends. So the body goes past it, and it takes each call for a GET. */
+export function callHost(address: string, headers: Headers, { method, body }: RequestInit) {
+  const dispatcher = connections.compose(
+    (dispatch) => (options, handler) => dispatch({ ...options, method, body } as typeof options, handler),
+  );
+  return fetch(address, { headers: [...headers], redirect: 'manual', dispatcher }) as Promise<Response>;
+}
+
 /** Hands a call to a host of the settings. `target` is the path with its query, as the app wrote it. */
 export async function forward(request: Request, host: string, target: string): Promise<Response> {
   const headers = new Headers();
@@ -55,16 +66,9 @@ export async function forward(request: Request, host: string, target: string): P
   const agent = request.headers.get('x-host-user-agent');
   if (agent) headers.set('user-agent', agent);
   const address = `${host}/${target.replace(/^\/+/, '')}`;
-  const hasBody = request.method !== 'GET' && request.method !== 'HEAD';
   let reply: Response;
   try {
-    reply = await fetch(address, {
-      method: request.method,
-      headers,
-      body: hasBody ? request.body : undefined,
-      redirect: 'manual',
-      duplex: 'half',
-    } as RequestInit);
+    reply = await callHost(address, headers, request);
   } catch (error) {
     logFailure(request.method, address, error as Error);
     return Response.json({ message: 'The server cannot be reached.' }, { status: 502 });

@@ -1,5 +1,5 @@
 import { placeOnHosts } from '@app/services/config/settings';
-import { mayKnowUser, saysWhence } from '../gateway';
+import { callHost, mayKnowUser, saysWhence } from '../gateway';
 import { serverSettings } from '../settings';
 import type { Place } from './visits';
 
@@ -46,7 +46,7 @@ export async function askRealHost(host: string, place: Place, request: RequestIn
   const referer = headers.get('referer');
   if (referer) headers.set('referer', host + pathOnHost(referer, folder));
   if (headers.has('origin')) headers.set('origin', origin);
-  const reply = await fetch(address, { ...request, headers, redirect: 'manual' });
+  const reply = await callHost(address, headers, request);
 
   const passedOn = new Headers();
   for (const [name, value] of reply.headers) if (!notPassedOn.test(name)) passedOn.set(name, value);

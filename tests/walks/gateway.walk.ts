@@ -45,6 +45,8 @@ beforeAll(async () => {
     }),
   );
   gateway = await serve({
+    // A copy of what passes through would be kept, however long it is: here none can be made.
+    NODE_OPTIONS: '--import=data:text/javascript,delete%20ReadableStream.prototype.tee',
     SETTINGS: settings,
     HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/`,
     HOST_TRPlatApi: `http://127.0.0.1:${port}/behind/proxy/`,
