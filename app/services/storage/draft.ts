@@ -42,6 +42,7 @@ export function draftOf<T>(key: string): Draft<T> {
   let next: { data?: T } | undefined;
   let writing: Promise<void> | undefined;
   let isTold = false;
+  let closings = 0;
 
   async function writeAll() {
     const own = await place.take();
@@ -84,10 +85,13 @@ export function draftOf<T>(key: string): Draft<T> {
       unmoved = record || undefined;
     },
     async read() {
+      const before = closings;
       await writing;
       if (!isSameUser()) return undefined;
       if (unmoved) await move(unmoved).catch(() => {});
       unmoved = undefined;
+      // Nobody would leave the place any more.
+      if (closings !== before) return undefined;
       const own = await place.look();
       const text = unstored.get(`${user}/${own}`);
       const stored = text
@@ -97,7 +101,10 @@ export function draftOf<T>(key: string): Draft<T> {
     },
     write: (data) => void put(data),
     drop: () => put(),
-    leave: () => void place.leave(writing),
+    leave() {
+      closings += 1;
+      void place.leave(writing);
+    },
   };
 }
 

@@ -51,15 +51,15 @@ export function draftPlace(user = '', key: string, taken = ofTab) {
     if (!taken.has(name)) taken.set(name, search());
     return (await taken.get(name)!).key;
   };
-  const leaveAfter = async (writing?: Promise<unknown>) => {
+  const leaveAfter = async (own?: Promise<Place>, writing?: Promise<unknown>) => {
     await writing;
-    const own = taken.get(name);
     await (await own)?.letGo();
     // A form may have been opened meanwhile.
     if (taken.get(name) === own) taken.delete(name);
   };
   const leave = (writing?: Promise<unknown>) => {
-    const left = leaveAfter(writing).finally(() => leaving.delete(left));
+    // A place that is only sought from here on waits for this one to be left.
+    const left = leaveAfter(taken.get(name), writing).finally(() => leaving.delete(left));
     leaving.add(left);
     return left;
   };

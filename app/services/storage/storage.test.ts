@@ -216,6 +216,29 @@ test('two tabs with the same form keep a draft each, and the next form begins wi
   expect(await draftOf('visit').read()).toBe('云栖里');
 });
 
+test.each(['', 'P-2'])(
+  'a form that is closed as soon as it is opened holds up none, of "%s"',
+  async (record) => {
+    installGlobals({ storageUtil });
+    globals.userInfo = { logonName: 'li', open_id: 'li' };
+    const form = () => {
+      const draft = draftOf<string>('hasty');
+      draft.isOf(record);
+      return draft;
+    };
+    const first = form();
+    first.write('望潮府');
+    expect(await first.read()).toBe('望潮府');
+    first.leave();
+    const hasty = form();
+    const reading = hasty.read();
+    hasty.leave();
+    hasty.leave();
+    await reading;
+    expect(await form().read()).toBe('望潮府');
+  },
+);
+
 test.each(['', ' without locks'])('a form above another has a draft of its own%s', async (without) => {
   installGlobals({ storageUtil });
   globals.userInfo = { logonName: 'li', open_id: 'li' };
