@@ -74,7 +74,8 @@ export function draftOf<T>(key: string): Draft<T> {
   /** Once the drafts of all records took turns in one place. */
   async function move(record: string) {
     const stored = await globals.storageUtil.getPersonalValue<T & { of?: string }>(key);
-    if (stored?.of !== record) return;
+    // From a form that was closed meanwhile nobody would let the next one have it.
+    if (stored?.of !== record || unmoved !== record) return;
     await put(stored);
     await globals.storageUtil.removePersonalValue(key);
   }
@@ -103,6 +104,7 @@ export function draftOf<T>(key: string): Draft<T> {
     drop: () => put(),
     leave() {
       closings += 1;
+      unmoved = undefined;
       void place.leave(writing);
     },
   };

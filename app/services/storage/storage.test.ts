@@ -239,6 +239,23 @@ test.each(['', 'P-2'])(
   },
 );
 
+test('a draft from when all records had one place is there after a form that was closed at once', async () => {
+  installGlobals({ storageUtil });
+  globals.userInfo = { logonName: 'li', open_id: 'li' };
+  const form = () => {
+    const draft = draftOf<{ of: string }>('former');
+    draft.isOf('P-1');
+    return draft;
+  };
+  await storageUtil.setPersonalValue('former', { of: 'P-1' });
+  const hasty = form();
+  const reading = hasty.read();
+  await Promise.resolve();
+  hasty.leave();
+  await reading;
+  expect(await form().read()).toEqual({ of: 'P-1' });
+});
+
 test.each(['', ' without locks'])('a form above another has a draft of its own%s', async (without) => {
   installGlobals({ storageUtil });
   globals.userInfo = { logonName: 'li', open_id: 'li' };
