@@ -1,3 +1,4 @@
+import { inTurn } from '../files/inTurn';
 import { globals } from '../globals';
 import { type LetGo, tabLock } from '../tools/tabLock';
 
@@ -46,7 +47,8 @@ const leaving = new Set<Promise<unknown>>();
  */
 export function draftPlace(user = '', key: string, taken = ofTab) {
   const name = `${user}/${key}`;
-  const search = () => Promise.all(leaving).then(() => find(name, key));
+  // Two at once would keep the first places from each other, and end behind those that are looked through.
+  const search = () => Promise.all(leaving).then(() => inTurn(`draft ${name}`, () => find(name, key)));
   const take = async () => {
     if (!taken.has(name)) taken.set(name, search());
     return (await taken.get(name)!).key;

@@ -1,5 +1,6 @@
 import { globals, installGlobals } from '@app/services/globals';
 import { beforeEach, expect, test } from 'vitest';
+import { rest } from '../tools/rest';
 import { createStorageUtil, storageCallbacks, storageUtil, userCacheCleaner } from '.';
 import { draftOf } from './draft';
 
@@ -254,6 +255,22 @@ test('a draft from when all records had one place is there after a form that was
   hasty.leave();
   await reading;
   expect(await form().read()).toEqual({ of: 'P-1' });
+});
+
+test('forms that open at the same moment have the first places, where the next one looks', async () => {
+  installGlobals({ storageUtil });
+  globals.userInfo = { logonName: 'li', open_id: 'li' };
+  for (const wait of Array(12).keys()) {
+    const key = `together-${wait}-`;
+    const [one, other] = [draftOf<string>(key), draftOf<string>(key)];
+    for (const draft of [one, other]) draft.isOf('P-1');
+    const reading = one.read();
+    await rest(wait / 8);
+    await Promise.all([reading, other.read()]);
+    other.write('望潮府');
+    expect(await other.read()).toBe('望潮府');
+    expect(await storageUtil.personalKeys(key)).toEqual([`${key}:P-1/2`]);
+  }
 });
 
 test.each(['', ' without locks'])('a form above another has a draft of its own%s', async (without) => {
