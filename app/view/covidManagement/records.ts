@@ -27,6 +27,8 @@ export interface HealthQuestion {
   option?: HealthOption[];
   answer?: string;
   imageUrl?: string;
+  /** A picture is on its way to the server. */
+  isSending?: boolean;
   id?: string;
 }
 

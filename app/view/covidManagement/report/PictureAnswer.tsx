@@ -16,12 +16,13 @@ interface PictureAnswerProps {
   label: string;
   /** Of what the server has. */
   address?: string;
-  fill: (address: string) => void;
+  isSending?: boolean;
+  /** Nobody may file the report with a picture that is being replaced: while the new one is on its way there is none. */
+  fill: (address?: string) => void;
 }
 
 /** A picture as an answer, which goes to the net disk as soon as it is chosen. */
-export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending: boolean }> {
-  state = { isSending: false };
+export class PictureAnswer extends BaseComponent<PictureAnswerProps> {
   private folder =
     `/${appConstants.EnvConfig === 'PROD' ? '移动办公prod' : '移动办公test'}/员工健康/${dateText(new Date(), 'YYYY/M/D')}`;
   private upload?: DiskUpload;
@@ -49,10 +50,8 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending
   /** Another picture takes the place of one that is still on its way. */
   private async send(path: string) {
     this.stop();
-    if (!this.state.isSending) this.former = this.props.address ?? '';
-    this.setState({ isSending: true });
-    // Nobody may file the report with the one that was replaced.
-    this.props.fill('');
+    if (!this.props.isSending) this.former = this.props.address ?? '';
+    this.props.fill();
     let own: DiskUpload | undefined;
     const isWanted = () => !this.life.isOver && this.upload === own;
     try {
@@ -69,11 +68,10 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending
       if (!address) throw new Refusal(undefined);
       if (isWanted()) this.props.fill(address);
     } catch (problem) {
-      if (!isWanted() || problem instanceof SessionEnded) return;
+      if (!isWanted()) return;
       this.props.fill(this.former);
+      if (problem instanceof SessionEnded) return;
       this.toast(problem instanceof Refusal ? problem.textOr('保存失败') : '保存失败');
-    } finally {
-      if (isWanted()) this.setState({ isSending: false });
     }
   }
 
@@ -88,7 +86,7 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending
           label={label}
           onPress={this.pick}
           control={
-            this.state.isSending && (
+            this.props.isSending && (
               <View role="status" aria-label="正在上传" style={styles.wait}>
                 <ActivityIndicator size="large" color="#ffffff" />
               </View>

@@ -77,12 +77,13 @@ export class ReportFormPage extends ReportPage<ReportFormParams, State> {
     else this.toast(`最多选${question.maxChoice}项`);
   };
 
-  private fill = (at: number, text: string, place?: number) => {
+  private fill = (at: number, text?: string, place?: number) => {
     const question = this.state.questions[at];
     if (place !== undefined) {
       const { option = [] } = question;
       this.change(at, { ...question, option: option.with(place, { ...option[place], fillContent: text }) });
-    } else if (question.questionType === kinds.picture) this.change(at, { ...question, imageUrl: text });
+    } else if (question.questionType === kinds.picture)
+      this.change(at, { ...question, imageUrl: text, isSending: text === undefined });
     else this.change(at, { ...question, answer: text });
   };
 

@@ -11,8 +11,8 @@ interface ReportQuestionProps {
   question: HealthQuestion;
   rowIndex: number;
   choose: (rowIndex: number, option: number) => void;
-  /** The text beside an option, or the answer itself. */
-  fill: (rowIndex: number, text: string, option?: number) => void;
+  /** The text beside an option, or the answer itself; nothing while a picture is on its way. */
+  fill: (rowIndex: number, text?: string, option?: number) => void;
   /** The report was not sent for want of this answer. */
   isMissing?: boolean;
 }
@@ -41,11 +41,18 @@ export const ReportQuestion = memo(function ReportQuestion(props: ReportQuestion
 });
 
 function Answer({ question, rowIndex, choose, fill }: ReportQuestionProps) {
-  const { title, questionType, option = [], answer, imageUrl } = question;
+  const { title, questionType, option = [], answer, imageUrl, isSending } = question;
   if (questionType === kinds.text)
     return <AnswerBox label={title} text={answer} onChangeText={(text) => fill(rowIndex, text)} />;
   if (questionType === kinds.picture)
-    return <PictureAnswer label={title} address={imageUrl} fill={(address) => fill(rowIndex, address)} />;
+    return (
+      <PictureAnswer
+        label={title}
+        address={imageUrl}
+        isSending={isSending}
+        fill={(address) => fill(rowIndex, address)}
+      />
+    );
   return (
     <View style={styles.options}>
       {option.map(({ code, name, isChoice, isFill, fillContent }, at) => (

@@ -64,7 +64,8 @@ export const castOf = (question: HealthQuestion): CastAnswer => {
 
 /** What the question still lacks. */
 export function problemOf(question: HealthQuestion): string | undefined {
-  const { questionType, sort, minChoice = 0, answer, imageUrl } = question;
+  const { questionType, sort, minChoice = 0, answer, imageUrl, isSending } = question;
+  if (isSending) return `第${sort}题的图片正在上传，请稍候`;
   if (questionType === kinds.text) return answer ? undefined : `您尚未填写第${sort}题`;
   if (questionType === kinds.picture) return imageUrl ? undefined : `您尚未填写第${sort}题`;
   const least = questionType === kinds.several ? minChoice : 1;

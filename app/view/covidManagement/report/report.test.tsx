@@ -116,7 +116,7 @@ test('today’s report takes over the last one, gets a new photo, and is filed o
   await picture.click();
   await expect.element(page.getByRole('status', { name: '正在上传' })).toBeVisible();
   await press('提交');
-  await sees('您尚未填写第5题');
+  await sees('第5题的图片正在上传，请稍候');
   await letGo();
   await expect.poll(address).toContain('neid=');
   const [asked, ...sent] = await serverLog();
