@@ -150,7 +150,7 @@ export abstract class SealFormPage<F extends SealForm, K extends object = {}> ex
   private switchProject = (isHaveProject: boolean) => {
     if (isHaveProject) {
       if (this.form.seal) this.change({ isHaveProject });
-      else this.toast(this.sealFirst);
+      else this.toast(this.sealFirst());
       return;
     }
     // What is still to come of the project must not fill in another one later.
@@ -167,7 +167,7 @@ export abstract class SealFormPage<F extends SealForm, K extends object = {}> ex
 
   /** What was known of the project before. */
   protected withoutProject: Partial<F> = {};
-  protected sealFirst = '请先选择印章';
+  protected sealFirst = () => '请先选择印章';
 
   private searchProject = () => {
     host.Keyboard.dismiss();

@@ -48,7 +48,9 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
   protected draft = draftOf<LendingForm>('sealLendingForm');
   /** Read at once: what is typed while the rules are on their way takes its place. */
   private kept?: Promise<LendingForm | undefined> = this.draft.read();
-  protected sealFirst = texts.hintSelectSealName;
+  /** What the user reads while the seal that was chosen is still to come. */
+  private sealWait?: string;
+  protected sealFirst = () => this.sealWait ?? texts.hintSelectSealName;
   private sealPopup = createRef<SealSearchPopup>();
   private rules = createRef<LendingRules>();
 
@@ -122,6 +124,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
 
   /** A seal that the server says nothing of is not chosen: the one before stays, with those who approve it. */
   private loadSeal(sealCode: string, then: (info: SealInfo) => void = () => {}) {
+    this.sealWait = '请等待印章信息加载完毕';
     this.fetch<{ sealInfo?: SealInfo; sealBorrowInfos?: SealLending[] }>({
       url: SealCheckOutApi.LoadSealInfo,
       kind: 'seal',
@@ -129,9 +132,14 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
       body: { sealCode },
       loading: true,
       take: ({ sealInfo, sealBorrowInfos = [] } = {}) => {
+        this.sealWait = undefined;
         if (!sealInfo) return this.toast('请求失败，请重试');
         this.know({ lendings: sealBorrowInfos });
         then(sealInfo);
+      },
+      failed: (text) => {
+        this.sealWait = undefined;
+        this.toast(text);
       },
     });
   }
@@ -155,7 +163,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
   }
 
   private pickMonitor = () => {
-    if (!this.form.info) return this.toast(texts.hintSelectSealName);
+    if (!this.form.info) return this.toast(this.sealFirst());
     this.utils.selectUsers({ multipleSelection: false }, (persons) => {
       const person = persons.at(-1);
       if (!person) return;
@@ -167,7 +175,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
   private submitForm = () => {
     const { form } = this;
     const ofChain = () => (isComplete(form.nodes) ? undefined : '审批人不能为空');
-    if (this.isReady(problemOf(form), ofChain))
+    if (this.isReady(this.sealWait ?? problemOf(form), ofChain))
       void this.send(SealCheckOutApi.StartUpSealBorrowProcess, sealBorrowRequest(form, this.businessOrgName));
   };
 

@@ -3,7 +3,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { sealApplicationScenes } from '@app/view/sealApplication/scenes';
 import { businessControls } from '@phone/business/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { isKeeperThere, type LendingForm, newLending, problemOf, withTimesToCome } from './lending';
@@ -99,13 +99,14 @@ async function readRules() {
   await press('确定');
 }
 
-async function chooseSeal() {
+async function chooseSeal(beforeItsAnswer = async () => {}) {
   // No seal before the organisations are there. One of them is named like a level of the tree.
   await expect.element(page.getByText('申请人所属业务组织')).toBeInTheDocument();
   await button('印章名称').click();
   await button('集团总部').click();
   await button('岚峰集团股份有限公司').click();
   await button('岚峰集团股份有限公司合同章').click();
+  await beforeItsAnswer();
   await sees('印章借出明细列表');
 }
 
@@ -124,7 +125,12 @@ test('a seal is lent out for a project', async () => {
   await readRules();
   await button('监印人').click();
   await sees('请选择印章名称');
-  await chooseSeal();
+  await failNext('SealNew/SealBorrowMobile/LoadSealInfo', { isHeld: true });
+  await chooseSeal(async () => {
+    await button('监印人').click();
+    await sees('请等待印章信息加载完毕');
+    await letGo();
+  });
   await expect.element(page.getByRole('textbox', { name: '印章类型' })).toHaveValue('合同章');
   await expect.element(page.getByRole('textbox', { name: '印章保管人' })).toHaveValue('罗一鸣');
   await sees('许文静');
