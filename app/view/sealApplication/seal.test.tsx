@@ -155,6 +155,8 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   // The first way of its picture is broken off.
   await failNext('FileUploadService/api/upload', { isHeld: true });
   await addPicture.click();
+  await press('提交');
+  await sees('图片正在上传，请稍候');
   await press('取消');
   await clearFaults();
   await addPicture.click();

@@ -2,7 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { TextInputRow } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
 import { ProgressCircle } from '@app/components/kit/ProgressCircle';
-import { type PictureRead, SelectPhotoControl } from '@app/components/photoPicker';
+import { SelectPhotoControl } from '@app/components/photoPicker';
 import { baseUrls } from '@app/services/config';
 import { Platform } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
@@ -23,8 +23,7 @@ interface RowProps {
 
 interface State {
   /** Of a picture that is on its way, from 0 to 1. */
-  progress?: number;
-  hasFailed: boolean;
+  progress: number;
   copies: string;
 }
 
@@ -33,12 +32,13 @@ const safeName = (path: string) => (path.split('/').at(-1) ?? '').replace(/[|*{}
 
 /** One document to be stamped: its name, the number of copies, and a photo that is sent at once. */
 export class SealDocumentRow extends BaseComponent<RowProps, State> {
-  state: State = {
-    // A picture whose way was cut short by a restart.
-    hasFailed: !!this.props.document.imageslist?.length && !this.props.document.attachmentsMobile[0].filePath,
-    copies: String(this.props.document.stampNumber),
-  };
+  state: State = { progress: 0, copies: String(this.props.document.stampNumber) };
   private transfer?: HttpTransfer;
+
+  componentDidMount() {
+    // A restart has cut its way short.
+    if (this.props.document.isSending) this.change({ isSending: false });
+  }
 
   componentWillUnmount() {
     this.abort();
@@ -53,9 +53,9 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
 
   private change = (changed: Partial<SealDocument>) => this.props.onChange(this.props.document.key, changed);
 
-  private attach(attachment: Partial<typeof nothing>, imageslist = this.props.document.imageslist) {
+  private attach(attachment: Partial<typeof nothing>, more: Partial<SealDocument> = {}) {
     const [before] = this.props.document.attachmentsMobile;
-    this.change({ attachmentsMobile: [{ ...before, ...attachment }], imageslist });
+    this.change({ attachmentsMobile: [{ ...before, ...attachment }], isSending: false, ...more });
   }
 
   private setCopies = (typed: string) => {
@@ -71,41 +71,39 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
     if (copies >= 1 && copies <= 99) this.setCopies(String(copies));
   }
 
-  private upload = async ([read]: PictureRead[], [picked]: PickedItem[]) => {
+  private upload = async ([picked]: PickedItem[]) => {
     if (!picked) return;
+    const { filePath } = picked;
     const isIos = Platform.OS === 'ios';
-    const { filePath: url = '', imageData: picCode = '' } = read ?? {};
-    const picType = /\.(\w+)$/.exec(url)?.[1] ?? 'jpeg';
-    const picture = { type: Number(picked.type), filePath: picked.filePath, url, picCode, picType };
-    const fileName = isIos ? `${await uuidGenerator.getRandomUUID()}.JPG` : safeName(picked.filePath);
-    this.attach({ ...nothing, fileName }, [picture]);
-    this.setState({ progress: 0, hasFailed: false });
+    const fileName = isIos ? `${await uuidGenerator.getRandomUUID()}.JPG` : safeName(filePath);
+    this.attach({ ...nothing, fileName }, { imageslist: [{ url: filePath }], isSending: true });
+    this.setState({ progress: 0 });
 
     const transfer = new HttpTransfer(true);
     this.transfer = transfer;
     transfer.updateProgress = (progress) => this.transfer === transfer && this.setState({ progress });
-    const uri = isIos ? picked.filePath : `file://${picked.filePath}`;
+    const uri = isIos ? filePath : `file://${filePath}`;
     const file = { uri, name: fileName, type: 'image/jpeg' };
     await transfer.upload(baseUrls.FileUploadURL, { file }, (error, reply) => {
       if (this.transfer !== transfer) return;
       this.transfer = undefined;
       const [id] = Array.isArray(reply) ? reply : [];
-      this.setState({ progress: undefined, hasFailed: !id });
-      if (id) this.attach({ filePath: baseUrls.FileDownloadURL + id, fileExtension: `.${picType}` });
-      else if (error) this.toast(texts.uploadFileError);
+      const fileExtension = /\.\w+$/.exec(filePath)?.[0] ?? '.jpeg';
+      this.attach(id ? { filePath: baseUrls.FileDownloadURL + id, fileExtension } : {});
+      if (!id && error) this.toast(texts.uploadFileError);
     });
   };
 
   private removePicture = () => {
     this.abort();
-    this.setState({ progress: undefined, hasFailed: false });
-    this.attach(nothing, []);
+    this.attach(nothing, { imageslist: [] });
   };
 
   private renderPicture() {
-    const { progress, hasFailed } = this.state;
-    const { imageslist = [], attachmentsMobile } = this.props.document;
-    const sent = Math.round((progress ?? 0) * 100);
+    const { progress } = this.state;
+    const { imageslist = [], attachmentsMobile, isSending } = this.props.document;
+    const hasFailed = imageslist.length > 0 && !isSending && !attachmentsMobile[0].filePath;
+    const sent = Math.round(progress * 100);
     // The last step is the server's answer.
     const percent = sent > 5 ? sent - 1 : sent;
     return (
@@ -118,21 +116,21 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
             selectPhoto={imageslist}
             selectBoxStyle={styles.slot}
             scrollStyle={styles.slot}
-            selectPhotoSuccess={this.upload}
+            onPicked={this.upload}
           />
-          {(progress !== undefined || hasFailed) && (
+          {(isSending || hasFailed) && (
             <View pointerEvents="none" style={[styles.slot, styles.cover]}>
               {hasFailed ? (
                 <Text style={styles.state}>{texts.uploadError}</Text>
               ) : (
                 <>
-                  <ProgressCircle size={26} progress={progress ?? 0} color="#fff" />
+                  <ProgressCircle size={26} progress={progress} color="#fff" />
                   <Text style={styles.state}>{`${percent}%`}</Text>
                 </>
               )}
             </View>
           )}
-          {imageslist.length > 0 && progress === undefined && (
+          {imageslist.length > 0 && !isSending && (
             <TouchableOpacity
               role="button"
               aria-label="删除图片"
@@ -147,7 +145,7 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
         <Text numberOfLines={2} style={styles.file}>
           {imageslist.length ? attachmentsMobile[0].fileName : texts.uploadFile}
         </Text>
-        {progress !== undefined && (
+        {isSending && (
           <TouchableOpacity role="button" style={styles.cancel} onPress={this.removePicture}>
             <Text style={styles.cancelText}>{texts.cancel}</Text>
           </TouchableOpacity>

@@ -15,6 +15,8 @@ export interface SealDocument {
   attachmentsMobile: [{ fileName: string; fileExtension: string; filePath: string }];
   /** Stays on the phone. */
   imageslist?: ChosenPicture[];
+  /** The same: its picture is on the way. */
+  isSending?: boolean;
 }
 
 /** A step of the approval. The second one is the applicant's to choose. */
@@ -81,9 +83,10 @@ export function problemOf(form: SealUseForm): string | undefined {
   if (!form.sealTitleParam) return texts.hintEditSealTitle;
   if (!form.requestReason) return texts.hintEditReason;
   if (!form.principalReceiverUnit) return texts.hintEditReceiverUnit;
-  for (const [at, { fileName, attachmentsMobile }] of form.documents.entries()) {
+  for (const [at, { fileName, attachmentsMobile, isSending }] of form.documents.entries()) {
     const place = toChineseNumber(at + 1);
     if (!fileName) return texts.hintInputFileName + place + texts.hintFileName;
+    if (isSending) return '图片正在上传，请稍候';
     if (!attachmentsMobile[0].filePath) return texts.hintUploadFileName + place + texts.hintFile;
   }
   return undefined;
@@ -153,7 +156,7 @@ export function sealUseRequest(form: SealUseForm) {
     sealCode: seal?.id,
     sealApprovalCollection: form.chain,
     userOrg: form.userOrg,
-    requestMaterialList: documents.map(({ imageslist: _, ...document }) => document),
+    requestMaterialList: documents.map(({ imageslist: _, isSending: __, ...document }) => document),
   };
 }
 
