@@ -1,5 +1,5 @@
 import { isUtf8 } from 'node:buffer';
-import { unescaped } from '@app/services/tools/unescaped';
+import { foldersOf } from '@app/services/tools/foldersOf';
 import { bridgeScript, type PageOptions } from '@phone/business/webView/pageBridge';
 
 /** What shows the page: the app's origin, and the folder that the page lies in. */
@@ -54,7 +54,7 @@ const fileServices =
 
 /** Whether a reply is such a file: other hosts say what it is called. */
 export const isUpload = ({ headers }: Response, { pathname }: URL) =>
-  headers.has('content-disposition') || fileServices.test(unescaped(pathname));
+  headers.has('content-disposition') || fileServices.test(foldersOf(pathname).join('/'));
 
 /**
  * A page among them may be anybody's: it gets no origin, so that it reaches nothing of the group's web apps. The base is

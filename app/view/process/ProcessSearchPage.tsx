@@ -65,7 +65,7 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
     const { keyWord } = this.state;
     if (!keyWord.includes('http')) return this.groups.restart();
     if (!isFlowLink(keyWord)) return this.toast('请输入正确的待办链接');
-    this.router.jumpToPage('webViewContainer', { title: '流程详情', url: keyWord.trim() });
+    this.router.jumpToPage('webViewContainer', { title: '流程详情', url: keyWord.trim(), isLink: true });
   };
 
   private openMore = ({ label, flowType }: Group) =>

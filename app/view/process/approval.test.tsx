@@ -101,7 +101,7 @@ test('a word is looked for in all lists, then in one of them page by page', asyn
   const link = `${hostAddress('WORKFLOW')}/form.htm?task=1`;
   await field.fill(` ${link}`);
   await press('搜索');
-  await expect.poll(() => [opened.title, opened.url]).toEqual(['流程详情', link]);
+  await expect.poll(() => opened).toMatchObject({ title: '流程详情', url: link, isLink: true });
   globals.myActions.pop();
   await failNext('UserTask/Search', { body: { state: false } });
   await field.fill('的');

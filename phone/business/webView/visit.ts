@@ -1,6 +1,6 @@
 import { publicAddress, readSettings } from '@app/services/config/settings';
 import { hostPageOf, mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
-import { unescaped } from '@app/services/tools/unescaped';
+import { foldersOf } from '@app/services/tools/foldersOf';
 import { tell } from '../../systemDialog';
 import { cookiesFor, cookieText, currentJar, noteVisit } from './cookieJar';
 
@@ -31,7 +31,7 @@ const STRANGERS = 'guest';
  * By their folders: `OmbrixWebApi/tavrinapi`, `api`. The pages of the group lie in others, and so does that of the
  * learning site below `basic-api`.
  */
-export const isService = (path: string) => /\/[\w.]*api(\/|$)/i.test(unescaped(path.split(/[?#]/)[0]));
+export const isService = (path: string) => foldersOf(path).some((name) => /^[\w.]*api$/i.test(name));
 
 const webRoot = () => {
   const { webOrigin, root } = readSettings();

@@ -217,10 +217,11 @@ test.each(['TEST', 'UAT', 'PROD', 'DEV', 'IP'] as const)(
     ];
     expect(pages.filter((address) => address && isService(hostPageOf(address)!.rest))).toEqual([]);
     const services = [TROfficeApi, BrantelGroupWebApi, ProjectAcceptance].map(
-      (base) => `${base}Cancel?code=1`,
+      (base) => hostPageOf(base)!.rest,
     );
-    const hidden = services.map((address) => address.replace(/api\//i, '%2541pi/'));
-    for (const address of [...services, ...hidden]) expect(isService(hostPageOf(address)!.rest)).toBe(true);
+    const written = ['api/', '%2541pi/', '%u0061pi/', 'api%5C', 'api;a/', 'api%3Ba/', 'api./', 'api%20/'];
+    const paths = services.flatMap((path) => written.map((each) => `${path.replace(/api\//gi, each)}Cancel`));
+    expect(paths.filter((path) => !isService(path))).toEqual([]);
   },
 );
 

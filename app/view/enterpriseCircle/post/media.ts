@@ -5,7 +5,7 @@ import { baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { dateText } from '@app/services/tools/days';
-import { unescaped } from '@app/services/tools/unescaped';
+import { foldersOf } from '@app/services/tools/foldersOf';
 
 /** Photo of whoever wrote something. Its address changes with the hour, so that a new photo is seen within it. */
 export const authorPhoto = (
@@ -40,10 +40,7 @@ export const coverOf = ({ imgs = [] }: Media) =>
   `${EnterpriseCircleApi.newImageDownloadURL}?filename=${imgs[1]}`;
 
 /** A post could name a way out of the folder, however written: that would be any call, made as its reader. */
-const leadsOut = (reference: string) =>
-  unescaped(reference.split(/[?#]/)[0].replace(/\s/g, ''))
-    .split(/[\\/;]/)
-    .includes('..');
+const leadsOut = (reference: string) => foldersOf(reference.replace(/\s/g, '')).includes('..');
 
 /** Where a video can be played, by its reference. What it rejects with is what the user reads. */
 export async function playingAddress(reference: string): Promise<string> {
