@@ -38,6 +38,7 @@ const ownConstants: Record<string, string[]> = {
   BusinessShare: ['businessSchoolKey'],
   ReportServer: ['processListReport', 'formReport'],
   NetworkDisk: ['networkDiskMarker'],
+  OnlineDiskOld: ['oldDiskAccount', 'oldDiskPassword'],
   TravelTicket: ['travelAppKey'],
   TextRecognition: ['ocrClientId', 'ocrClientSecret'],
   PlaceSearch: ['mapServiceKey'],
