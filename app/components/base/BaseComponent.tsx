@@ -84,7 +84,7 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
     async (): Promise<undefined> => {
       if (!(await this.confirmed(perhapsSentText))) throw new Declined();
     },
-    { isForSending: true },
+    { isForSending: true, asksUser: true },
   );
 
   getTime() {

@@ -1,10 +1,9 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import type { Tried, Tries } from '@app/services/request/delivery';
+import { type Tried, type Tries, tellArrived } from '@app/services/request/delivery';
 import { placeOf } from '@app/services/sceneRouter';
 import type { Draft } from '@app/services/storage/draft';
 import { useCallback, useContext, useEffect, useRef, useState } from 'react';
-import { basicUtils } from '../base/basicUtils';
 import { LoadingView } from '../base/LoadingView';
 import { RouteKey } from '../kit/coverage';
 import { changedIn } from './changes';
@@ -81,10 +80,6 @@ function endOf(page?: string) {
 }
 
 const untouched = JSON.stringify({ entries: {} });
-
-/** Of what an earlier page of the form has sent, and did not hear of. */
-export const tellArrived = (isAsSent?: boolean) =>
-  basicUtils.toast(isAsSent ? '上次提交的内容已成功保存' : '上次提交的内容已成功保存，再次提交会另存一份');
 
 const showAtOnce = (view: LoadingView | null) => view?.show();
 const isNeverTouched = () => true;

@@ -6,7 +6,7 @@ import { MyInvoiceApi } from '../api/MyInvoiceApi';
 import { globals } from '../globals';
 import { host } from '../native/host';
 import { draftOf } from '../storage/draft';
-import { ask, Refusal } from './ask';
+import { ask, Declined, Refusal } from './ask';
 import { Delivery } from './delivery';
 
 const url = MyInvoiceApi.save;
@@ -42,7 +42,7 @@ test('only what has left the phone and was not refused may have arrived, and the
   expect(codes).toEqual(['甲 new', '乙 new', '丙 T1', '丙 T1', '丁 T1']);
 });
 
-test('what an earlier page has sent is changed only while the form says the same', async () => {
+test('what an earlier page has sent is changed only while the form says the same, and known before another goes', async () => {
   await start();
   await clearServerLog();
   const delivery = new Delivery(async () => 'T1');
@@ -50,12 +50,15 @@ test('what an earlier page has sent is changed only while the form says the same
   delivery.form = () => companyName;
   const send = (name: string) => {
     companyName = name;
-    return delivery.send((code) => ({ url, by: 'post', body: { companyName, code } })).catch(() => {});
+    return delivery
+      .send((code) => ({ url, by: 'post', body: { companyName, code } }))
+      .catch((problem) => problem);
   };
   delivery.tried = { sent: { companyName }, sentAt: 0, said: companyName, isFormer: true };
   phoneControls.setOnline(false);
   await send('甲');
   phoneControls.setOnline(true);
+  expect(await send('乙')).toBeInstanceOf(Declined);
   await failNext('Invoice/Save', { kind: 'lost' });
   await send('乙');
   await send('丙');
@@ -103,6 +106,25 @@ test('what has arrived is not sent again, and the same on purpose is', async () 
   const other = { url, by: 'post', body: { ...title, companyName: '云溪' }, isBare: true } as const;
   await expect(delivery.send(other, refuse)).rejects.toThrow('名称重复');
   expect(delivery.tried?.sent).toEqual(title);
+});
+
+test('whoever has read why it was refused is not asked whether it has arrived', async () => {
+  await start();
+  let questions = 0;
+  const askAgain = async () => {
+    questions += 1;
+    return undefined;
+  };
+  const delivery = new Delivery(Object.assign(askAgain, { isForSending: true, asksUser: true }));
+  const send = () => delivery.send({ url, by: 'post', body: title }).catch(() => {});
+  const seen: number[] = [];
+  for (const body of [{ code: 500, msg: '名称重复' }, { code: '500', msg: '名称重复' }, { code: 500 }]) {
+    await failNext('Invoice/Save', { body });
+    await send();
+    seen.push(questions);
+  }
+  await send();
+  expect([...seen, questions]).toEqual([0, 0, 0, 1]);
 });
 
 test('a record may have come with a try when the clock of the server says so, wherever the phone is', async () => {

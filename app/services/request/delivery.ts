@@ -1,6 +1,7 @@
+import { services } from '../registry';
 import { rest } from '../tools/rest';
 import { serverNow, serverTime } from '../tools/serverTime';
-import { ask, type Change, Refusal } from './ask';
+import { ask, type Change, Declined, Refusal } from './ask';
 
 /** By so much the clocks of the servers may differ. */
 const CLOCKS = 120_000;
@@ -22,6 +23,8 @@ export type MayBeIt = (record: Made) => boolean;
 type Look<F> = ((sent: any, mayBeIt: MayBeIt) => Promise<F | undefined>) & {
   /** Only when the form is sent again, as where the user is asked: there is nothing to tell before. */
   isForSending?: boolean;
+  /** The user is asked, who has read what the server said. */
+  asksUser?: boolean;
 };
 
 type Awaitable<T> = T | Promise<T>;
@@ -51,9 +54,16 @@ export interface Tries {
   form?: () => string;
 }
 
+/** Of what an earlier page of the form has sent, and did not hear of. */
+export const tellArrived = (isAsSent?: boolean, isSure = true) =>
+  services.utils.showMessage(
+    `上次提交的内容${isSure ? '已成功' : '可能已'}保存${isAsSent ? '' : '，再次提交会另存一份'}`,
+  );
+
 /**
  * Sends what must not arrive twice. After a lost answer the next try looks first what has become of the last one. The
- * page that has sent it changes it; what an earlier page has sent stays as it is, and another form makes another record.
+ * page that has sent it changes it; what an earlier page has sent stays as it is, and another form makes another record,
+ * once the user knows of the first.
  */
 export class Delivery<F = any> implements Tries {
   tried: Tried<F> | undefined;
@@ -103,8 +113,13 @@ export class Delivery<F = any> implements Tries {
     question: Change | ((found?: F) => Awaitable<Change | undefined>),
     check?: (answer?: T) => void,
   ): Promise<T | undefined> {
-    const { before } = this;
-    const found = before && ((await this.find(before)) ?? before.made);
+    const { before, tried } = this;
+    const found = tried && ((await this.find(tried)) ?? tried.made);
+    if (found !== undefined && !before) {
+      await this.remember();
+      tellArrived(false, tried?.made === undefined);
+      throw new Declined();
+    }
     if (typeof question === 'function') return this.deliver(await question(found), check, found);
     const hasArrived = found !== undefined && isSame(question.body, before?.sent);
     return this.deliver(hasArrived ? undefined : question, check);
@@ -156,12 +171,11 @@ export class Delivery<F = any> implements Tries {
       this.tried = change.isBare && isNothing(answer) ? now : undefined;
       return answer;
     } catch (problem) {
-      const { isUnsent = false, isNo = false } = problem instanceof Refusal ? problem : {};
-      // After a clear no the user is not asked about the try before once more.
-      const isSettled = isNo && found === undefined && this.look?.isForSending;
+      const { isUnsent = false, isNo = false, isTold = false } = problem instanceof Refusal ? problem : {};
+      // After a word of the server there is no question: neither about this try nor about the one before.
+      if (this.look?.asksUser && (isNo || isTold)) await this.remember();
       // What was refused, or has not left the phone, has done nothing: only the try before may have arrived.
-      if (isUnsent || isNo) await this.remember(isSettled ? undefined : before);
-      else await this.remember(this.tried);
+      else await this.remember(isUnsent || isNo ? before : this.tried);
       throw problem;
     }
   }

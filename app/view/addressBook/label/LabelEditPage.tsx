@@ -59,7 +59,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
     );
   };
 
-  private delivery = new Delivery(this.sentLabel);
+  private delivery = new Delivery(this.label ? undefined : this.sentLabel);
 
   private ask = async (content: string, confirmFun: () => void, title?: string) => {
     if (await this.confirmed(content, { title })) confirmFun();

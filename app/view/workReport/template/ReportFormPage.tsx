@@ -1,10 +1,9 @@
 import { BasePage } from '@app/components/base';
-import { tellArrived } from '@app/components/form/KeptEntries';
 import { BackKey } from '@app/components/kit/backKey';
 import { SelectPhotoControl } from '@app/components/photoPicker';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
-import { Delivery, type MayBeIt } from '@app/services/request/delivery';
+import { Delivery, type MayBeIt, tellArrived } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -53,13 +52,11 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
       if (this.life.isOver) return;
       const isAsSent = tried.said === JSON.stringify(entries);
       if (hasArrived) tellArrived(isAsSent);
-      if (hasArrived && isAsSent) {
-        void this.draft.drop();
-        entries = entriesFor(data);
-      }
+      if (hasArrived && isAsSent) entries = entriesFor(data);
     }
     this.delivery.onTry = this.keep;
-    this.setState({ entries });
+    // The user hears once of what has arrived.
+    this.setState({ entries }, tried && this.keep);
   }
 
   componentWillUnmount() {

@@ -225,6 +225,47 @@ test('a report that is corrected after a lost answer takes the place of the firs
   await expect.element(field('今日工作总结')).toHaveValue('');
 });
 
+test('a report that was changed since it was sent becomes another one, once its author knows of the first', async () => {
+  const told = '上次提交的内容已成功保存，再次提交会另存一份';
+  const summary = () => field('今日工作总结');
+  const asked = async () => (await serverLog('GetWorkReportList')).length;
+  const loseAndChange = async (changed: string) => {
+    await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });
+    await press('发送');
+    await sees('保存失败');
+    await summary().fill(changed);
+    await showScenes(templateScenes);
+  };
+  await showScenes(templateScenes);
+  await press('日报');
+  await press('选择接收人员');
+  await sees('周宇');
+  await summary().fill('巡检一号楼');
+  await field('明日工作计划').fill('休息');
+  await loseAndChange('巡检二号楼');
+
+  // Whether it has arrived can't be seen when the form is opened.
+  await failNext('WorkReport/GetWorkReportList', { kind: 'cut' });
+  await press('日报');
+  await expect.element(summary()).toHaveValue('巡检二号楼');
+  await press('发送');
+  await sees(told);
+  expect(await sent('WorkReportAdd')).toHaveLength(1);
+  await loseAndChange('巡检三号楼');
+
+  await press('日报');
+  await sees(told);
+  await goBack();
+  await press('保留');
+  const before = await asked();
+  await press('日报');
+  await expect.element(summary()).toHaveValue('巡检三号楼');
+  await press('发送');
+  await sees('发送成功');
+  expect(await asked()).toBe(before);
+  expect((await sent('WorkReportAdd')).map(({ code }) => code)).toEqual([undefined, undefined, undefined]);
+});
+
 test('unfinished reports outlive others, a restart, a refusal and another user, until they are sent', async () => {
   const open = async (template: string) => {
     await press(template);

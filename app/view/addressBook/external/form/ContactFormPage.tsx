@@ -37,7 +37,9 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
   protected sending = { text: '完成', isInBar: true };
   protected look = { color: color.addressBookText1 };
 
-  protected delivery = new Delivery(async ([sent]: [ListedContact]) => (await madeOf(sent))?.code);
+  protected delivery = new Delivery(
+    this.props.user?.code ? undefined : async ([sent]: [ListedContact]) => (await madeOf(sent))?.code,
+  );
 
   protected rows = () => contactRows((set) => this.router.jumpToPage('contactLabel', { callBack: set }));
 
