@@ -14,29 +14,41 @@ interface State {
   recipientList: RecipientEntry[];
 }
 
+const textsOf = ({ title, childList = [], mark = '' }: WorkReportRecord) =>
+  JSON.stringify([title, childList?.map(({ content = '' }) => content), mark]);
+
 /** Passes a report on to others. */
 export class ForwardReportPage extends BasePage<'workReport', { data?: WorkReportRecord }, State> {
   state: State = { recipientList: [] };
 
-  private codeOfSent = async (_: unknown, mayBeIt: MayBeIt) =>
-    (await newestSent()).find(
-      (report) =>
-        isCopy(report) &&
-        mayBeIt(report) &&
-        report.title === this.props.data?.title &&
-        isNamed(this.state.recipientList, report.forwardDetails),
-    )?.code;
+  /** Codes of those who have it already, although an answer was lost. */
+  private readersOfSent = async ({ Receiver }: { Receiver: string[] }, mayBeIt: MayBeIt) => {
+    const { data = {} } = this.props;
+    const asked = this.state.recipientList.filter(({ userCode }) => Receiver.includes(userCode));
+    const isIt = (report: WorkReportRecord) =>
+      isCopy(report) &&
+      mayBeIt(report) &&
+      textsOf(report) === textsOf(data) &&
+      isNamed(asked, report.forwardDetails);
+    const hasArrived = (await newestSent()).some(isIt);
+    return hasArrived ? [...(this.delivery.tried?.made ?? []), ...Receiver] : undefined;
+  };
 
-  private delivery = new Delivery(this.codeOfSent);
+  private delivery: Delivery<string[]> = new Delivery(this.readersOfSent);
 
   private _submit = () => {
-    const { recipientList } = this.state;
-    if (!recipientList.length) return this.toast('请选择转发人');
+    const chosen = this.state.recipientList.map(({ userCode }) => userCode);
+    if (!chosen.length) return this.toast('请选择转发人');
     void this.submit({
       url: this.apis.reportForward,
       by: 'post',
-      body: { code: this.props.data?.code, Receiver: recipientList.map(({ userCode }) => userCode) },
-      via: (question) => this.delivery.send(question),
+      via: (question) =>
+        this.delivery.send((reached = []) => {
+          const Receiver = chosen.filter((code) => !reached.includes(code));
+          return Receiver.length
+            ? { ...question, body: { code: this.props.data?.code, Receiver } }
+            : undefined;
+        }),
       accepted: () => eventBus.emit('refreshWorkReportList'),
       done: () => {
         this.toast('转发成功');

@@ -60,10 +60,11 @@ test('whoever opens a report has read it, and can pass it on', async () => {
   await sees('请选择转发人');
 
   const person = { objectType: '', departmentName: '移动应用组' };
-  businessControls.persons.answer([
+  const persons = [
     { ...person, id: '10014', displayName: '周宇', tag: 'Convert' },
     { ...person, id: '10015', displayName: '林书瑶' },
-  ]);
+  ];
+  businessControls.persons.answer(persons);
   await press('选择转发人员');
   await sees('周宇、林书瑶');
   await failNext('WorkReport/WorkReportForward', { body: { state: false, message: '林书瑶已调离' } });
@@ -73,10 +74,18 @@ test('whoever opens a report has read it, and can pass it on', async () => {
   await failNext('WorkReport/WorkReportForward', { kind: 'lost' });
   await press('发送');
   await sees('保存失败');
+  // Who has it does not get it once more with those who are added.
+  businessControls.persons.answer([...persons, { ...person, id: '10016', displayName: '唐子昂' }]);
+  await press('周宇、林书瑶');
+  await sees('周宇、林书瑶、唐子昂');
+  await failNext('WorkReport/WorkReportForward', { kind: 'lost' });
+  await press('发送');
+  await sees('保存失败');
   await press('发送');
   await expect.poll(scene).toBe('reportDetail');
+  const both = ['10014', '10015'];
   expect((await serverLog('WorkReportForward')).map(({ body }) => body)).toEqual(
-    Array(2).fill({ code: 'helan-1', Receiver: ['10014', '10015'] }),
+    [both, both, ['10016']].map((Receiver) => ({ code: 'helan-1', Receiver })),
   );
 
   await goBack();
