@@ -222,7 +222,7 @@ async function deliver(mode: Mode, ready: readonly DeliveryRecord[]) {
     return { finished: [...taken, ...before.finished], arrived: [...taken, ...before.arrived] };
   } catch (problem) {
     // Without an answer nobody knows what became of the call.
-    const isUnanswered = problem instanceof Refusal && problem.body?.state === undefined;
+    const isUnanswered = problem instanceof Refusal && !problem.isNo;
     if (!isUnanswered) await putBack(ready);
     const before = await finishedBefore(mode, isUnanswered ? records : []);
     if (before.finished.length) return before;

@@ -129,8 +129,7 @@ async function deliver(kind: TaskKind, key: string, read: () => Promise<object>)
     if (!(problem instanceof Refusal)) throw problem;
     const hasArrived = !wasThere && (await isThere());
     if (hasArrived) return;
-    const isAnswered = problem.body?.state !== undefined;
-    if (isAnswered && hasArrived === false) await mark(IN_PROGRESS);
+    if (problem.isNo && hasArrived === false) await mark(IN_PROGRESS);
     throw new TaskRefusal(problem.message, problem.body);
   }
 }

@@ -40,7 +40,7 @@ export class VacationChangeList extends LeaveList {
             body: { leaveCode: leave.code },
           });
         } catch (problem) {
-          if (!(problem instanceof Refusal && problem.body)) throw problem;
+          if (!(problem instanceof Refusal && problem.isNo)) throw problem;
           return this.refused(leave, problem.body.data);
         }
         tellCalendars();
