@@ -144,12 +144,15 @@ function pageBridge({ app, folder, dress, failure, leadsTo }: PageOptions) {
     return null;
   };
   page.addEventListener('click', (event: MouseEvent) => {
-    const link = (event.target as Element).closest?.('a[href]') as HTMLAnchorElement | null;
-    const isOwn = !link || link.hasAttribute('download') || link.protocol === 'javascript:';
-    if (isOwn || event.defaultPrevented) return;
-    if (isText && link.getAttribute('href')?.startsWith('#')) return;
+    const link = (event.target as Element).closest?.('a, area');
+    // A drawing's links may have it by its former name.
+    const written = link?.getAttribute('href') ?? link?.getAttribute('xlink:href');
+    if (written == null || link!.hasAttribute('download') || event.defaultPrevented) return;
+    if (isText && written.startsWith('#')) return;
+    const { protocol, href } = Object.assign(document.createElement('a'), { href: written });
+    if (protocol === 'javascript:') return;
     event.preventDefault();
-    open(addressInFolder(link.href));
+    open(addressInFolder(href));
   });
   page.navigation?.addEventListener('navigate', (event: any) => {
     const { navigationType, cancelable, formData, downloadRequest, destination } = event;

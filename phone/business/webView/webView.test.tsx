@@ -363,7 +363,8 @@ test('a page that is there stays, though one of its pictures never comes', async
 test('a text of HTML runs without an origin, and leads to pages that have one', async () => {
   const heard = vi.fn();
   const service = `${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi/TaskManage/TaskCancel?code=1`;
-  const html = `<p>文章</p><a href="${site}/next.html">原文</a><a href="${service}">详情</a>
+  const drawing = `<svg><a xlink:href="${site}/next.html"><rect aria-label="图" width="99" height="99"/></a></svg>`;
+  const html = `<p>文章</p><a href="${site}/next.html">原文</a><a href="${service}">详情</a>${drawing}
     <script>
       const reads = {
         storage: () => localStorage.length,
@@ -378,10 +379,12 @@ test('a text of HTML runs without an origin, and leads to pages that have one', 
   open({ source: { html }, userAgent, injectedJavaScript, onBridgeMessage: heard });
   await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('injected'));
   expect(heard).toHaveBeenCalledWith({ read: [], origin: 'null' });
-  await frame().getByText('原文').click();
-  await vi.waitFor(() => expect(now()).toMatchObject({ title: '下一页', canGoBack: true }));
-  view.current!.goBack();
-  await shows('文章');
+  for (const link of [frame().getByText('原文'), frame().getByLabelText('图')]) {
+    await link.click();
+    await vi.waitFor(() => expect(now()).toMatchObject({ title: '下一页', canGoBack: true }));
+    view.current!.goBack();
+    await shows('文章');
+  }
   await clearServerLog();
   await frame().getByText('详情').click();
   await expect.poll(async () => (await serverLog('TaskCancel')).length).toBe(1);
