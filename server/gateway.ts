@@ -21,10 +21,8 @@ export const realAddress = (hostKey: string): string | undefined =>
   Object.hasOwn(serverSettings.hosts, hostKey) ? serverSettings.hosts[hostKey] : undefined;
 
 /** Asked here once more for web pages: one can lead to hosts that the app never named. */
-export const mayKnowUser = (
-  hostKey: string,
-  partners = String(serverSettings.constants.sessionPartners ?? ''),
-) => mayHostReceiveSession(hostKey, partners);
+export const mayKnowUser = (hostKey: string) =>
+  mayHostReceiveSession(hostKey, String(serverSettings.constants.sessionPartners ?? ''));
 
 /** Headers that may hold the password: they are for no partner. */
 const ofPassword = ['rsapwd', 'x-host-query'];
@@ -36,8 +34,9 @@ const ofPassword = ['rsapwd', 'x-host-query'];
 function leadsTo(target: URL, request: Request): string | undefined {
   const bears = (...names: string[]) => names.some((name) => request.headers.get(name));
   const place = placeOnHosts(target, serverSettings.hosts);
-  const partners = bears(...ofPassword) ? '' : undefined;
-  if (place && mayKnowUser(place.hostKey, partners)) {
+  const mayHear = (hostKey: string) =>
+    bears(...ofPassword) ? mayHostReceiveSession(hostKey, '') : mayKnowUser(hostKey);
+  if (place && mayHear(place.hostKey)) {
     const [root] = new URL(request.url).pathname.split('/to/');
     return `${root}/to/${place.hostKey}${place.rest}`;
   }

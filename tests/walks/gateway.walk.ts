@@ -41,6 +41,7 @@ beforeAll(async () => {
         ocrClientSecret: 'hushed',
         networkDiskMarker: 'hushed',
         motto: "$& $' </head>",
+        sessionPartners: 'Partner',
       },
     }),
   );
@@ -53,6 +54,7 @@ beforeAll(async () => {
     HOST_MoaPublicHost: 'http://127.0.0.1:1',
     HOST_OnlineDiskOld: `http://127.0.0.1:${port}`,
     HOST_TextRecognition: `http://127.0.0.1:${port}`,
+    HOST_Partner: 'http://partner.invalid',
   });
 });
 afterAll(() => {
@@ -63,7 +65,7 @@ afterAll(() => {
 test('the page holds the settings as they were written', async () => {
   const page = await (await fetch(gateway.address)).text();
   const [, text] = /<script id="settings"[^>]*>(.*?)<\/script>/.exec(page)!;
-  expect(JSON.parse(text).constants).toEqual({ motto: "$& $' </head>" });
+  expect(JSON.parse(text).constants).toEqual({ motto: "$& $' </head>", sessionPartners: 'Partner' });
 });
 
 test('a call goes to the host of the settings as a phone would have sent it', async () => {
@@ -142,6 +144,8 @@ test('a host that lies in a folder of its server is asked there', async () => {
 test.each([
   ['/there?a=1', { proxy_token: 'p' }, '/@anna/to/TROfficeApi/there?a=1'],
   ['/behind/proxy/there', { proxy_token: 'p' }, '/@anna/to/TRPlatApi/there'],
+  ['http://partner.invalid/x', { proxy_token: 'p' }, '/@anna/to/Partner/x'],
+  ['http://partner.invalid/x', { rsapwd: 'p' }, null],
   ['http://elsewhere.invalid/x', {}, 'http://elsewhere.invalid/x'],
   ['http://elsewhere.invalid/x', { proxy_token: 'p' }, null],
   ['http://elsewhere.invalid/x', { 'x-host-query': '?password=p' }, null],
