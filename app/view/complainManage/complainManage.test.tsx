@@ -218,6 +218,17 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await failNext('ComplaintManage/CommercialComplaintInfoPort/TaskAllocation', { kind: 'lost' });
   await giveTo('罗一鸣');
   await sees('请求失败，请重试');
+  // He has the task: with another deadline he would get it twice.
+  const pickMinute = async (minute: string) => {
+    await page.getByText('处理期限').first().click();
+    await press(minute);
+    await press('确定');
+  };
+  await pickMinute('05分');
+  await press('分配');
+  await sees(perhapsSentText);
+  await press('取消');
+  await pickMinute('00分');
   await press('分配');
   await sees('共1个子流程,1个进行中子流程');
   const day = dayjs().add(1, 'hour').format('YYYY-MM-DD');

@@ -7,6 +7,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
@@ -31,6 +32,12 @@ interface AssignParams {
   added?: () => Promise<ComplaintSubProcess[]>;
 }
 
+interface SentAssignment {
+  TaskTypeCode?: number;
+  AssignPersonnelCode: string;
+  AssignCompletionTime: string;
+}
+
 interface AssignState {
   taskType?: number;
   handler: { name: string; code: string };
@@ -53,11 +60,16 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
   state: AssignState = { handler: { name: '', code: '' }, deadline: firstDeadline(), isConfirmed: false };
   /** By code: of whom it was assigned to, the complaint has only the name. */
   private names: Record<string, string> = {};
-  private delivery = new Delivery(async ({ TaskTypeCode, AssignPersonnelCode }) => {
-    const isThis = ({ taskType, assignPersonnelName }: ComplaintSubProcess) =>
-      taskType === TaskTypeCode && assignPersonnelName === this.names[AssignPersonnelCode];
-    return (await this.props.added?.())?.find(isThis);
-  });
+  private isMadeOf = (
+    { TaskTypeCode, AssignPersonnelCode, AssignCompletionTime }: SentAssignment,
+    { taskType, assignPersonnelName, assignCompletionTime }: ComplaintSubProcess,
+  ) =>
+    taskType === TaskTypeCode &&
+    assignPersonnelName === this.names[AssignPersonnelCode] &&
+    dateText(assignCompletionTime, MINUTES) === AssignCompletionTime;
+  private delivery = new Delivery<ComplaintSubProcess>(async (sent: SentAssignment) =>
+    (await this.props.added?.())?.find((process) => this.isMadeOf(sent, process)),
+  );
   private columns = deadlineColumns();
   private types = isResidential(this.props.data) ? residentialTypes : commercialTypes;
 
@@ -94,7 +106,12 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
     };
     void this.busily(async () => {
       this.names[handler.code] = handler.name;
-      await this.delivery.send({ url, by: 'post', body });
+      await this.delivery.send(async (made) => {
+        if (made && this.isMadeOf(body, made)) return undefined;
+        // No assignment can be changed: this would be another one.
+        if (made) await this.askAgain();
+        return { url, by: 'post', body };
+      });
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
       eventBus.emit('cm_refreshListLeft');
       this.router.jumpPop();
