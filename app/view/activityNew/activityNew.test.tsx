@@ -198,6 +198,11 @@ test('an activity is published, found, joined and looked after by four people wh
   await press('完成');
   await sees(/^唐子昂已报名成功/);
   await press('取消');
+  // Another one does not arrive, and is not said to take part.
+  await press('完成');
+  await failNext('ActivityApplyInfo/Apply', { kind: 'cut' });
+  await press('确定');
+  await sees('请求失败');
   await page.getByRole('textbox', { name: '姓名2' }).fill('唐子昂');
   await press('完成');
   await press('查看详情');

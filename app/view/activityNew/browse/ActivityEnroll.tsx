@@ -35,7 +35,9 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
   /** Those who were enrolled although the answer was lost. */
   private enrolled = async ({ UserList }: { UserList: readonly Enrolee[] }) => {
     const url = this.apis.urlForActiveInfo + this.props.ActivityCode;
-    return (await ask<ActivityDetail>({ url }))?.isApply ? UserList : undefined;
+    const { isApply, applyUserList = [] } = (await ask<ActivityDetail>({ url })) ?? {};
+    const takesPart = ({ UserName }: Enrolee) => applyUserList.some(({ userName }) => userName === UserName);
+    return isApply && UserList.slice(1).every(takesPart) ? UserList : undefined;
   };
 
   protected delivery = new Delivery(this.enrolled);
