@@ -53,10 +53,10 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
 
   componentDidMount() {
     this.schedule.load();
-    // What the change form has saved must not be changed again from what stood here before.
+    // What stands here when the change form has saved must be neither read nor changed again.
     this.hear('_onGetMyScheduleDetails', (change) => {
       const { key, scheduleCode } = this.codes;
-      if (change?.updateCode && [key, scheduleCode].includes(change.updateCode)) this.schedule.load();
+      if (change?.updateCode && [key, scheduleCode].includes(change.updateCode)) this.schedule.restart();
     });
   }
 

@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -103,9 +103,12 @@ test('a schedule is read, changed and cancelled', async () => {
   await press('完成');
   await sees('请输入日程主题');
   await theme().fill('联调改为线上');
+  await failNext('ScheduleManage/GetScheduleByCode', { isHeld: true });
   await press('完成');
-  // The page below shows what was saved, so that the next change begins from it.
+  // The page below shows what was saved, and never what stood there, so that the next change begins from it.
   await scene().toBe('scheduleDetail');
+  await expect.element(page.getByText('与供应商沟通接口联调')).not.toBeInTheDocument();
+  await letGo();
   await sees('联调改为线上');
   expect(await saved()).toEqual([
     {
