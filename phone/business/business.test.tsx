@@ -48,7 +48,7 @@ test('the conversation list follows its filter and reports a tapped quick entry'
   root.unmount();
 });
 
-test('the view of the colleagues leads to a person and back, and to the pages of the app', async () => {
+test('the view of the colleagues leads to a person and back, and to a page of the app', async () => {
   await signIn();
   const heard = vi.fn();
   const subscription = host.IMNativeEventEmitter.addListener('IMToRNBusiness', heard);
@@ -68,13 +68,6 @@ test('the view of the colleagues leads to a person and back, and to the pages of
   await expect.element(page.getByText('发消息')).not.toBeInTheDocument();
   phoneControls.pressBack();
   await expect.element(search).toHaveValue('');
-  await page.getByText('林书瑶').click();
-  await page.getByText('资料').click();
-  expect(heard).toHaveBeenLastCalledWith({
-    actionName: 'addressBookDetail',
-    data: { canshu: '10015', headUrl: expect.stringContaining('10015') },
-  });
-  await expect.element(page.getByText('发消息')).not.toBeInTheDocument();
   await page.getByText('外部联系人').click();
   expect(heard).toHaveBeenLastCalledWith({ actionName: 'externalContact' });
   subscription.remove();

@@ -1,6 +1,8 @@
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { ContactsViewProps } from '@app/services/native/types';
+import { pageInFront } from '@app/services/router/rememberPage';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { BackHandler } from '../../backKey';
@@ -47,9 +49,16 @@ function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => vo
     ['手机', phone, `tel:${phone}`],
     ['邮箱', email, `mailto:${email}`],
   ].filter(([, value]) => value);
+  /** The record is a page of the app, above which the card can't stay: it comes back when that is left. */
   const openRecord = () => {
     onBack();
     businessEvents.emit({ actionName: 'addressBookDetail', data: { canshu: id, headUrl: photoOf(id) } });
+    const record = pageInFront();
+    const { remove } = eventBus.addListener('pageLeft', (page) => {
+      if (page !== record) return;
+      remove();
+      showPerson(person);
+    });
   };
   return (
     <>
@@ -92,6 +101,8 @@ const openPerson = singly((person: CompanyEntry) => {
   ));
 });
 
+const showPerson = (person: CompanyEntry) => void openPerson(person).catch(() => {});
+
 /** The colleagues as the phone shows them in the tab of the address book. */
 export default function ContactsView({ width, height, style }: ContactsViewProps) {
   const { night } = useSyncExternalStore(onLookChange, chatLook);
@@ -109,7 +120,7 @@ export default function ContactsView({ width, height, style }: ContactsViewProps
       <div className="chat-list contacts" data-night={night} ref={view}>
         <Directory
           trail={trail}
-          onPerson={(person) => openPerson(person).catch(() => {})}
+          onPerson={showPerson}
           endPerson={(person) => person.phone && <CallButton {...person} />}
           entrance={
             <nav className="chat-entries">

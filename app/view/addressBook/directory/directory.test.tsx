@@ -2,6 +2,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { onBusinessEvent } from '@app/view/main/host/imEvents';
 import { systemCalls } from '@phone/calls';
+import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { press, sees } from '@tests/user';
@@ -45,6 +46,17 @@ test('a colleague from below the own department becomes a frequent contact, whom
 
   globals.myActions.popTo('addressHomes');
   await expect.element(page.getByRole('button', { name: '给章建平打电话' })).toBeVisible();
+  // From the record one comes back to the card that has led there, and from that to the others.
+  await press('章建平');
+  await page.getByText('资料').click();
+  const card = page.getByText('发消息');
+  await expect.element(card).not.toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: '头像' })).toBeVisible();
+  await sees('zhangjianping');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect.element(card).toBeVisible();
+  phoneControls.pressBack();
+  await expect.element(card).not.toBeInTheDocument();
   phone.remove();
   open('addressBookSelectPage', { isMore: true });
   await sees('常用联系人');
