@@ -43,6 +43,10 @@ test('a swipe turns to the next picture, and back; past the first one there is n
   await counted(`2 / ${photos.length}`);
   await finger.drag(glass(), { dx: 60, steps: 3 });
   await counted(`1 / ${photos.length}`);
+  // A tap right after it counts.
+  await finger.drag(glass(), { dx: -150, steps: 4 });
+  await finger.tap(page.getByLabelText('返回').element());
+  await left();
 });
 
 test('two fingers and a double tap zoom; a zoomed picture moves to its edge before the next one comes', async () => {

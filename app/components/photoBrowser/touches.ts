@@ -121,6 +121,8 @@ export function watchTouches(element: HTMLElement, handlers: TouchHandlers): () 
   element.addEventListener('pointermove', move);
   element.addEventListener('pointerup', up);
   element.addEventListener('pointercancel', up);
+  // A quick swipe is a throw to the browser, which then takes the next taps for the hand that stops it.
+  element.addEventListener('touchmove', still, { passive: false });
   element.addEventListener('contextmenu', still);
   element.addEventListener('dragstart', still);
   return () => {
@@ -129,6 +131,7 @@ export function watchTouches(element: HTMLElement, handlers: TouchHandlers): () 
     element.removeEventListener('pointermove', move);
     element.removeEventListener('pointerup', up);
     element.removeEventListener('pointercancel', up);
+    element.removeEventListener('touchmove', still);
     element.removeEventListener('contextmenu', still);
     element.removeEventListener('dragstart', still);
   };

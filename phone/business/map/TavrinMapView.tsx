@@ -55,6 +55,7 @@ export default function TavrinMapView(props: TavrinMapViewProps) {
   const mapCenter = onEarth(props.mapCenter);
   const canMove = gesturesEnabled && props.scrollEnabled !== false && props.draggable !== false;
   const canZoom = gesturesEnabled && props.zoomEnabled !== false;
+  const takesTouches = canMove || canZoom;
   const canvas = useRef<HTMLCanvasElement>(null);
   const latest = useRef(props);
   latest.current = props;
@@ -80,6 +81,15 @@ export default function TavrinMapView(props: TavrinMapViewProps) {
     observer.observe(element);
     return () => observer.disconnect();
   }, []);
+
+  useEffect(() => {
+    if (!takesTouches) return;
+    const ground = canvas.current!.parentElement!;
+    // A quick drag is a throw to the browser, which then takes the next taps for the hand that stops it.
+    const keepFromThrowing = (event: Event) => event.preventDefault();
+    ground.addEventListener('touchmove', keepFromThrowing, { passive: false });
+    return () => ground.removeEventListener('touchmove', keepFromThrowing);
+  }, [takesTouches]);
 
   const looksForUser = Boolean(props.showsUserLocation || props.userTrackingMode || !mapCenter);
   useEffect(() => {
@@ -131,7 +141,7 @@ export default function TavrinMapView(props: TavrinMapViewProps) {
   const fingers = useRef(new Map<number, { x: number; y: number }>());
   const place = ({ clientX: x, clientY: y }: PointerEvent) => ({ x, y });
   const onPointerDown = (event: PointerEvent<HTMLElement>) => {
-    if (!canMove && !canZoom) return;
+    if (!takesTouches) return;
     event.currentTarget.setPointerCapture(event.pointerId);
     fingers.current.set(event.pointerId, place(event));
   };
@@ -155,7 +165,7 @@ export default function TavrinMapView(props: TavrinMapViewProps) {
     <View style={[{ overflow: 'hidden', backgroundColor: '#f3f3f0' }, style]}>
       <div
         className="map"
-        style={{ touchAction: canMove || canZoom ? 'none' : 'auto' }}
+        style={{ touchAction: takesTouches ? 'none' : 'auto' }}
         onPointerDown={onPointerDown}
         onPointerMove={onPointerMove}
         onPointerUp={onPointerEnd}
