@@ -17,6 +17,9 @@ const phoneViews: Plugin = {
   resolveId: { filter: { id: /^react-native$/ }, handler: () => folder('phone/reactNative/index.ts') },
 };
 
+/** How long each plugin takes is for nobody who starts the app. */
+const checks = { bundlerTimings: false };
+
 export default defineConfig({
   cacheDir: process.env.VITE_CACHE ?? '.cache/vite',
   resolve: {
@@ -41,13 +44,13 @@ export default defineConfig({
     // Another page than the app's, for measurements.
     rolldownOptions: {
       input: process.env.ENTRY,
-      // How long each plugin takes is for nobody who starts the app.
-      checks: { bundlerTimings: false },
+      checks,
       onwarn(warning, warn) {
         // "use client" in packages says nothing to a page without server rendering.
         if (warning.code !== 'MODULE_LEVEL_DIRECTIVE') warn(warning);
       },
     },
   },
+  worker: { rolldownOptions: { checks } },
   plugins: [phoneViews, standIn(), pictures(), !process.env.ENTRY && [startScripts(), installedApp()]],
 });
