@@ -93,6 +93,14 @@ test('an open child is asked about before its task is done; then nothing of it c
   expect(await asked('ChangeTaskState')).toEqual([{ code: 'T-1001', state: '0' }]);
 });
 
+test('a task that is marked as done shows what others have changed meanwhile', async () => {
+  await open('tMDetailPage', 'T-0987');
+  const data = { code: 'T-0987', titleContent: '由他人改过', completionState: 1 };
+  await failNext('TaskManage/GetTaskDetails', { body: { state: true, data } });
+  await press('点击完成任务');
+  await sees('由他人改过');
+});
+
 test('who only reads a task may take it off the own lists, and no more', async () => {
   await open('tMDetailPage', 'T-0988', { canJumpToList: true });
   await press('点击完成任务');

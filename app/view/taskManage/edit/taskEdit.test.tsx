@@ -112,6 +112,8 @@ test('a form that opens after a lost answer begins anew, and without a network n
   await expect.element(page.getByText('无网络连接').first()).toBeVisible();
   phoneControls.setOnline(true);
   await finish();
+  await expect.element(page.getByText('上次提交的内容已成功保存，再次提交会另存一份')).toBeVisible();
+  await finish();
   for (const task of ['任务一', '任务二', '任务三']) await listed(task);
   expect(await titles()).toEqual(['任务一', '任务二', '任务三']);
 
