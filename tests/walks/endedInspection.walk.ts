@@ -196,11 +196,11 @@ test.concurrent('a unit is kept and arrives once, whole, wherever its saving and
 }) => {
   const work = await startWork('交付验房', expect);
   const found = () => shown(work.page, '套内-客厅');
-  /** It is saved, or still there as it was downloaded. */
+  /** It is saved, and listed under another tab, or still there as it was downloaded. */
   const open = async () => {
-    const saved = button(work.page, '上传');
-    await saved.or(button(work.page, '已下载')).waitFor();
-    if (await saved.isVisible()) await press(work.page, '待上传');
+    // The list shows all of them at once.
+    await button(work.page, /^(已)?下载$/).waitFor();
+    if (!(await button(work.page, '已下载').isVisible())) await press(work.page, '待上传');
     await press(work.page, UNIT);
   };
   await press(work.page, UNIT);
