@@ -251,3 +251,17 @@ test.concurrent('a unit is kept and arrives once, whole, wherever its saving and
   expect(uploads.map(({ status }) => status)).toEqual([0, 0, 0, 200, 200, 200, 200, 200, 200]);
   await work.end();
 }, 600_000);
+
+test.concurrent('units open at the next tap after a line on which the database did not come', async ({
+  expect,
+}) => {
+  const work = await startWork('交付验房', expect);
+  const context = work.page.context();
+  await context.route('**/*.wasm', (route) => route.abort());
+  await work.restart();
+  await shown(work.page, /离线数据库加载失败/).waitFor();
+  await context.unroute('**/*.wasm');
+  await press(work.page.locator('[data-scene]').last(), '交付验房');
+  await button(work.page, '下载').waitFor();
+  await work.end();
+}, 200_000);

@@ -21,7 +21,6 @@ const FILE = '/Test.db';
 const PATIENCE = 2000;
 
 let sqlite3: Sqlite3Static;
-let loading: Promise<Sqlite3Static> | undefined;
 let pool: SAHPoolUtil | undefined;
 let database: Database | undefined;
 let letGo = () => {};
@@ -41,8 +40,10 @@ const takeFile = () =>
 
 async function openPool(): Promise<SAHPoolUtil> {
   if (pool) return pool.unpauseVfs();
-  loading ??= sqlite3InitModule();
-  sqlite3 = await loading;
+  // Its code may not have come: the next call fetches it again.
+  sqlite3 ??= await sqlite3InitModule().catch(() => {
+    throw new Error('离线数据库加载失败，请检查网络后重试');
+  });
   // Without the first switch a failed start would delete the database; the second allows another try.
   const options = { name: 'offline', preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true };
   const until = Date.now() + PATIENCE;
