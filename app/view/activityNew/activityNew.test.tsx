@@ -2,10 +2,11 @@ import { ActivityNewApi } from '@app/services/api/ActivityNewApi';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { tidyName } from '@app/services/tools/plainName';
+import { phoneControls } from '@phone/controls';
 import { colleague } from '@tests/colleague';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog, setServer, signIn } from '@tests/server';
+import { failNext, letGo, serverLog, setServer, signIn } from '@tests/server';
 import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
@@ -320,6 +321,14 @@ test('a changed activity keeps its own scope, and runs nothing on the phones of 
   await press('完成');
   await press('修改活动详情描述');
   await page.getByRole('textbox', { name: '请输入内容' }).fill('请穿平底鞋，带好安全帽');
+  phoneControls.album.answer(['IMG_20240516_092841.jpg']);
+  await failNext('FileUploadService/api/upload', { isHeld: true });
+  await pressButton('插入图片');
+  await sees('加载中...');
+  await press('确定');
+  await sees('图片正在上传，请稍候');
+  await letGo();
+  await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
   await press('确定');
   await press('发布');
   await expect.element(page.getByText('编辑活动').last()).toBeVisible();
@@ -330,7 +339,7 @@ test('a changed activity keeps its own scope, and runs nothing on the phones of 
     IsApplyAll: false,
     ApplySetList: [{ code: '20' }, { code: '105' }, { code: '106' }],
   });
-  expect(body.Description).toContain('带好安全帽');
+  expect(body.Description).toMatch(/带好安全帽.*<img/);
 
   const fang = await colleague('fangweimin', 'lanfeng789');
   await fang('ActivityInfo/Save', { ...body, Description: '<p>集合</p><img src="x" onerror="steal()">' });

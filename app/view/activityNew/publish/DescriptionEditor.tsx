@@ -65,6 +65,7 @@ export class DescriptionEditor extends BasePage<'activityNew', EditorParams, Sta
   };
 
   private done = () => {
+    if (this.life.isBusy) return this.toast('图片正在上传，请稍候');
     this.props.getActivityDetail(this.written);
     this.router.jumpPop();
   };
