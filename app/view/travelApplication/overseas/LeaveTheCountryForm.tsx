@@ -71,7 +71,7 @@ function InvitationFileRow({ path, number, onAdd, onDelete }: InvitationFileRowP
         selectTag="activity_detailed_picture"
         selectBoxStyle={styles.picture}
         scrollStyle={styles.picture}
-        selectPhotoSuccess={(_, [picked]) => picked && onAdd(picked.filePath)}
+        onPicked={([picked]) => picked && onAdd(picked.filePath)}
       />
       <Text
         numberOfLines={1}

@@ -198,7 +198,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
             selectPhoto={imagesList.map((url) => ({ url }))}
             maxCount={MOST_PICTURES}
             selectTag="businessLicense_picture"
-            selectPhotoSuccess={(_, picked) => this.addPictures(picked.map(({ filePath }) => filePath))}
+            onPicked={(picked) => this.addPictures(picked.map(({ filePath }) => filePath))}
             deleteSelectPhone={this.removePicture}
           />
         </View>

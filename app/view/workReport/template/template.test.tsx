@@ -184,8 +184,8 @@ test('the figures of a sale keep their places, and their readers see the units',
   await press('我发送的');
   await press(/^认购总价：110\s万元$/);
   await sees('汇报详情');
-  await expect.element(page.getByText('推盘认购率').last()).toBeVisible();
-  expect(document.body.textContent).toMatch(/成交套数77\s套成交建面88\s平米认购均价99\s元\/平米/);
+  const shown = () => document.body.textContent;
+  await expect.poll(shown).toMatch(/成交套数77\s套成交建面88\s平米认购均价99\s元\/平米/);
 });
 
 test('a report that is corrected after a lost answer takes the place of the first', async () => {
