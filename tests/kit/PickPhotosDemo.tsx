@@ -22,17 +22,8 @@ export class PictureField extends Component<Partial<SelectPhotoControlProps>, { 
         selectTag="activity_detailed_picture"
         {...this.props}
         selectPhoto={pictures}
-        selectPhotoSuccess={(read, picked) =>
-          this.setState({
-            pictures: [
-              ...pictures,
-              ...read.map(({ imageData, filePath }, at) => ({
-                url: filePath,
-                picCode: imageData,
-                type: picked[at].type,
-              })),
-            ],
-          })
+        onPicked={(picked) =>
+          this.setState({ pictures: [...pictures, ...picked.map(({ filePath }) => ({ url: filePath }))] })
         }
         deleteSelectPhone={(url) =>
           this.setState({ pictures: pictures.filter((picture) => picture.url !== url) })
