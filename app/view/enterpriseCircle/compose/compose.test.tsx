@@ -126,13 +126,17 @@ test('a post whose answer was lost is not published again', async () => {
   await press('发布');
   await expect.poll(saved).toHaveLength(1);
 
-  // The next post is another one, also when nobody can say yet that the first is there.
+  // The next post is another one, also when nobody can say at first that the former is there.
   await restart();
   phoneControls.setOnline(false);
   open();
   await sees('8/500');
   phoneControls.setOnline(true);
   await write('信号又来了');
+  await press('发布');
+  await sees('上次提交的内容已成功保存，再次提交会另存一份');
+  // Until then it counts as a double tap.
+  await new Promise((over) => setTimeout(over, 2000));
   await press('发布');
   await expect.poll(scene).toBe('start');
   expect((await saved()).map(({ Content }) => Content)).toEqual(['信号不好的地下室', '信号又来了']);
