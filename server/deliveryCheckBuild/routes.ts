@@ -51,12 +51,17 @@ const download = (isRecheck: boolean) => (call: Call) => {
 };
 
 const uploadsOf = ({ world }: Call) =>
-  world.slice('deliveredPictures', () => [] as { code: string; className: string; address: string }[]);
+  world.slice('deliveredPictures', () => [] as Record<'code' | 'className' | 'name' | 'address', string>[]);
 
 async function takePicture(call: Call) {
   const { className, code, fieldurl } = call.body ?? {};
   const { file } = call.files;
   if (!className || !code || (!file?.size && fieldurl === '-1')) return refuse('图片为空');
+  // A phone that has heard no answer sends it again.
+  const name = file?.size ? file.name : fieldurl;
+  const isSame = (each: Record<string, string>) =>
+    each.code === code && each.className === className && each.name === name;
+  if (uploadsOf(call).some(isSame)) return ok();
   let address = fieldurl;
   if (file?.size) {
     const id = randomUUID().replaceAll('-', '');
@@ -64,7 +69,7 @@ async function takePicture(call: Call) {
     filesOf(call.world).set(id, { id, name: `${id}.jpg`, type: 'image/jpeg', content });
     address = pictureAddress(id);
   }
-  uploadsOf(call).push({ className, code, address });
+  uploadsOf(call).push({ className, code, name, address });
   return ok();
 }
 

@@ -10,12 +10,22 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { filterOf, withPlace } from './list/filter';
 import type { UnitEntry } from './list/UnitRow';
+import { newPicture } from './questions/question';
 import { deliveryCheckBuildScenes } from './scenes';
 import { deliveryCheckStore as store } from './store/deliveryCheckStore';
 import { sendUnits } from './store/deliveryCheckUploader';
 import { downloadUnits } from './store/download';
-import { CHECK, type DeliveryRecord, FilterLocalResult, idOf, keyOf, RECHECK } from './store/records';
-import { listUnits } from './store/server';
+import {
+  CHECK,
+  type DeliveryRecord,
+  FilterLocalResult,
+  idOf,
+  inspectionsIn,
+  isSameUnit,
+  keyOf,
+  RECHECK,
+} from './store/records';
+import { askForUnits, listUnits } from './store/server';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
@@ -281,6 +291,19 @@ test('a refused picture keeps its own unit on the phone, and no other; a refused
   expect(await sendUnits(CHECK, [unknown])).toEqual([unknown]);
   expect(await store.getList(CHECK, false)).toMatchObject([unknown]);
   await store.deleteNoAcceptance(unknown);
+});
+
+test('a picture whose answer was lost stands once in the problem', async () => {
+  const key = await inspected(3);
+  const [question] = await store.getQuestionList(key);
+  const picture = newPicture('/storage/emulated/0/DCIM/Camera/IMG_20240516_092841.jpg');
+  await store.addQuestion({ ...question, enclosure: [picture] });
+  await failNext('DeliveryRectification/FileAcceptance/UploadFile', { kind: 'lost' });
+  await expect(sendUnits(CHECK, [key])).rejects.toThrow('无有效的上传数据');
+  expect(await sendUnits(CHECK, [key])).toEqual([]);
+  const finished = (await listUnits(CHECK, true)).filter(isSameUnit(key));
+  const [{ questionList }] = inspectionsIn(await askForUnits(CHECK, finished, -1), CHECK);
+  expect(questionList).toMatchObject([{ enclosure: [{ materialFileType: 'jpg' }] }]);
 });
 
 test('an accepted recheck need not say so, but an error record is no receipt', async () => {

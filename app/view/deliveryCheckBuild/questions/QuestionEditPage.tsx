@@ -8,7 +8,7 @@ import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { idOf, isPicture, type QuestionRecord, shownAddress } from '../store/records';
+import { idOf, isPicture, newCode, type QuestionRecord, shownAddress } from '../store/records';
 import { findItem, type ReferenceNode, readTree, refreshTrees } from '../store/trees';
 import { questionDraft } from '../store/unfinished';
 import {
@@ -16,7 +16,6 @@ import {
   descriptionFor,
   GOODS,
   HOUSE,
-  newCode,
   newPicture,
   otherPictures,
   problemOf,

@@ -1,4 +1,3 @@
-import { generalTools } from '@app/services/tools/generalTools';
 import { type Enclosure, isPicture, type QuestionRecord } from '../store/records';
 
 export const HOUSE = '房屋';
@@ -9,14 +8,6 @@ const BROKEN = { questionDescName: '不完好', questionDescCode: '0' };
 export const BARE = '毛坯';
 
 export type Question = Partial<QuestionRecord> & { enclosure: Enclosure[] };
-
-/** As the server expects it: a random identifier of version 4 in capitals. */
-export function newCode() {
-  const digits = generalTools.GUID().toUpperCase();
-  const variant = '89AB'[Number.parseInt(digits[16], 16) % 4];
-  const parts = [digits.slice(0, 8), digits.slice(8, 12), `4${digits.slice(13, 16)}`];
-  return [...parts, variant + digits.slice(17, 20), digits.slice(20)].join('-');
-}
 
 const now = () => String(Math.floor(Date.now() / 1000) * 1000);
 

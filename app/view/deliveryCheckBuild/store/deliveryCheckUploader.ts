@@ -7,8 +7,8 @@ import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
 import { sql } from '@app/services/sqlite/sql';
 import { dateText, today } from '@app/services/tools/days';
+import { generalTools } from '@app/services/tools/generalTools';
 import { Running } from '@app/services/tools/Running';
-import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import dayjs from 'dayjs';
 import { hasArrived } from './arrival';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
@@ -24,6 +24,7 @@ import {
   isYes,
   keyOf,
   type Mode,
+  newCode,
   type QuestionRecord,
   recheckDayIn,
   type TaskKey,
@@ -67,9 +68,13 @@ function picturesOf(record: DeliveryRecord): PictureEntry[] {
   ].filter(({ address }) => address);
 }
 
-async function uploadImages({ address, code, className }: PictureEntry) {
+/** What a picture is known by, on the phone and, as its name, on the server: there it is the same one at each try. */
+const markOf = ({ code, className, address }: PictureEntry) => `${code} ${className} ${address}`;
+
+function uploadImages(picture: PictureEntry) {
+  const { address, code, className } = picture;
   const isThere = isOnServer(address);
-  const name = `${(await uuidGenerator.getRandomUUID()).toUpperCase()}.jpg`;
+  const name = `${newCode(generalTools.md5fuc(markOf(picture)))}.jpg`;
   const file = isThere ? null : { uri: address, type: 'jpeg/png', name };
   const fields = { className, code, file, fieldurl: isThere ? address : '-1' };
   return new Promise<boolean>((resolve) => {
@@ -84,7 +89,7 @@ async function uploadPictures(record: DeliveryRecord) {
   const sent = await store.sentPictures(record);
   const results = await Promise.all(
     picturesOf(record).map(async (picture) => {
-      const mark = `${picture.code} ${picture.className} ${picture.address}`;
+      const mark = markOf(picture);
       if (sent.has(mark)) return true;
       const isTaken = await uploadImages(picture);
       if (isTaken) await store.keepSent(record, mark);

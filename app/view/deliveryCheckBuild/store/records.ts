@@ -1,4 +1,5 @@
 import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
+import { generalTools } from '@app/services/tools/generalTools';
 
 /** First inspections, and those that look again at what was found. */
 export const CHECK = 0;
@@ -19,6 +20,13 @@ export const keyOf = ({ code, houseCode }: { code?: string | null; houseCode?: s
 export const idOf = (unit: Parameters<typeof keyOf>[0]) => Object.values(keyOf(unit)).join('');
 export const isSameUnit = (one: Parameters<typeof keyOf>[0]) => (other: Parameters<typeof keyOf>[0]) =>
   keyOf(one).code === keyOf(other).code && keyOf(one).houseCode === keyOf(other).houseCode;
+
+/** As the server expects it: 32 digits in the form of a random identifier, in capitals. */
+export function newCode(digits = generalTools.GUID()) {
+  const variant = '89AB'[Number.parseInt(digits[16], 16) % 4];
+  const parts = [digits.slice(0, 8), digits.slice(8, 12), `4${digits.slice(13, 16)}`];
+  return [...parts, variant + digits.slice(17, 20), digits.slice(20)].join('-').toUpperCase();
+}
 
 export interface Enclosure {
   materialClassName?: string;
