@@ -202,11 +202,13 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   expect(globals.myActions.currentScene).toBe('signIn');
 });
 
-test.each([
+const endings = [
   ['a refusal', { state: false, message: '[NotInRange]当前位置不在打卡范围内' }, '当前位置不在打卡范围内'],
   ['one not recorded', { state: true, data: { isRedirect: false, msg: '打卡系统结算中' } }, '打卡系统结算中'],
   ['one recorded', { state: true, data: { isRedirect: true } }, '打卡成功'],
-])(
+] as const;
+
+test.each(endings)(
   'who leaves while the punch is on its way hears how it ended, and stays there: %s',
   async (_, body, text) => {
     await showScenes([home, ...punchScenes]);
@@ -224,16 +226,15 @@ test.each([
   },
 );
 
-test('a punch that needs a reason is told to whoever has gone on to another page', async () => {
+test.each(endings)('so does who goes on to another page: %s', async (_, body, text) => {
   await showScenes([...punchScenes, ...calendarScenes]);
   globals.myActions.replace('signIn');
   await sees(/^北京市朝阳区/);
-  const body = { state: false, message: '[NotInRange]当前位置不在打卡范围内' };
   await failNext('Sign/Punch', { isHeld: true, body });
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await page.getByText('我的考勤').click();
   await letGo();
-  await sees('当前位置不在打卡范围内');
+  await sees(text);
   expect(globals.myActions.currentScene).toBe('myAttendance');
 });
 

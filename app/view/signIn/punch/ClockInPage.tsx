@@ -8,6 +8,7 @@ import { addressAt } from '@app/services/map/addressAt';
 import { host } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { GeoPoint } from '@app/services/native/types';
+import { rememberPage } from '@app/services/router/rememberPage';
 import type { VoiceCommand } from '@app/services/sceneRouter/types';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles, color } from '@app/services/theme';
@@ -129,27 +130,23 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     if (!place || this.life.isOver) return;
     const { address } = this.state;
     const body = punchRequest({ ...place, address }, false);
+    const isHere = rememberPage();
     return this.submit<QuickPunchReply>({
       url: this.apis.getGreatCircleDistance,
       by: 'post',
       body,
-      // Whoever has put the page away wants to know it, too.
+      // Whoever has left the page, or gone on to another, wants to know it, too.
       accepted: (reply) => {
-        const problem = problemOf(reply);
-        if (!problem || this.life.isOver) this.toast(problem ?? '打卡成功');
-      },
-      done: (reply) => {
         const title = problemOf(reply);
-        if (!title) return this.router.jumpToPage('myAttendance');
-        this.setState({ title }, () => this.punchNoticePopup.current?.show());
+        if (title && isHere()) this.setState({ title }, () => this.punchNoticePopup.current?.show());
+        else this.toast(title ?? '打卡成功');
+        if (!title) this.router.jumpToPage('myAttendance');
       },
       failText: '打卡失败，请稍后重试',
       failed: (text) => {
-        if (!text.includes(OUT_OF_RANGE)) return this.toast(text);
+        if (!text.includes(OUT_OF_RANGE) || !isHere()) return this.toast(text.replace(OUT_OF_RANGE, ''));
         const data = { address, latitude: body.Lat, longitude: body.Lng };
-        const asksWhy = !this.life.isOver && this.router.jumpToPage('abnormalSign', { data });
-        // The user has gone on meanwhile.
-        if (!asksWhy) this.toast(text.replace(OUT_OF_RANGE, ''));
+        this.router.jumpToPage('abnormalSign', { data });
       },
     });
   };
