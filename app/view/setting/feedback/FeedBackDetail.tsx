@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { web } from '@app/components/kit/web';
 import { RefreshState } from '@app/components/lists';
 import { toLookAt } from '@app/components/photoBrowser/photos';
 import { ImagePreviewModal } from '@app/components/photoPicker';
@@ -15,8 +16,6 @@ interface Params {
   /** Who wrote last, as far as the list knew. */
   status?: number;
 }
-
-const BESIDE_PICTURES = 62;
 
 /** What the user and customer service have written about one problem, the newest first. */
 export class FeedBackDetail extends BasePage<'setting', Params> {
@@ -45,23 +44,20 @@ export class FeedBackDetail extends BasePage<'setting', Params> {
     this.preview.current?.show();
   }
 
-  private renderPictures(pictures: string[]) {
-    const side = (this.windowWidth - BESIDE_PICTURES) / 3;
-    return (
-      <View style={styles.pictures}>
-        {pictures.map((uri, at) => (
-          <TouchableOpacity
-            key={`${uri}${at}`}
-            role="button"
-            aria-label={`图片${at + 1}`}
-            onPress={() => this.openPicture(pictures, at)}
-          >
-            <Image source={{ uri }} style={[styles.picture, { width: side, height: side }]} />
-          </TouchableOpacity>
-        ))}
-      </View>
-    );
-  }
+  private renderPictures = (pictures: string[]) => (
+    <View style={styles.pictures}>
+      {pictures.map((uri, at) => (
+        <TouchableOpacity
+          key={`${uri}${at}`}
+          role="button"
+          aria-label={`图片${at + 1}`}
+          onPress={() => this.openPicture(pictures, at)}
+        >
+          <Image source={{ uri }} style={styles.picture} />
+        </TouchableOpacity>
+      ))}
+    </View>
+  );
 
   private renderEntry = ({ item, index }: { item: ThreadEntry; index: number }) => {
     const { replyWay, replyContent, replyDateTime, imageList = [] } = item;
@@ -143,6 +139,6 @@ const styles = StyleSheet.create({
   writer: { fontSize: 15, lineHeight: 22, fontWeight: 'bold', color: color.textPrimary },
   text: { fontSize: 14, lineHeight: 21, color: color.textPrimary },
   time: { fontSize: 12, lineHeight: 18, color: color.textSecondary },
-  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: 5, marginTop: 4 },
-  picture: { borderRadius: 3, resizeMode: 'cover' },
+  pictures: { gap: 5, marginTop: 4, ...web({ display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)' }) },
+  picture: { aspectRatio: 1, borderRadius: 3, resizeMode: 'cover' },
 });
