@@ -675,9 +675,8 @@ test('a problem whose saving the app did not outlive is no draft of the next one
   await store.deleteNoAcceptance(key);
 });
 
-test('rooms and check items that a weak line kept from the phone come with the next problem', async () => {
-  await store.addSpaceLayoutIn([]);
-  await store.addProblemDescribe([]);
+test('rooms and check items that a weak line kept from the phone come when they are wanted', async () => {
+  await sql.runAsOne([['DELETE FROM KVZSpaceLayoutIn'], ['DELETE FROM KVZProblemDescribe']]);
   await failNext('DeliveryRectification/SpaceLayoutAPPNew/GetSpaceLayoutList', { isHeld: true });
   globals.myActions.jump('checkRoomQuestionEdit', { editType: 0, taskCode: 'K', houseCode: 'H' });
   await press('空间布局');
@@ -688,4 +687,5 @@ test('rooms and check items that a weak line kept from the phone come with the n
   await press('客厅');
   await press('验收项');
   await sees('墙面');
+  expect(await store.getSpaceLayoutIn()).toHaveLength(2);
 });

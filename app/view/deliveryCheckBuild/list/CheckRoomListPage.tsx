@@ -10,7 +10,7 @@ import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { Mode } from '../store/records';
-import { refreshTrees } from '../store/trees';
+import { newestTree, readTree, type TreeName, treeNames } from '../store/trees';
 import { type Choice, filterOf, noChoice, type ProjectNode } from './filter';
 import { TaskFilterModal } from './TaskFilterModal';
 import { type Busily, UnitList, type UnitTab } from './UnitList';
@@ -46,7 +46,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
     // Whoever opens the database tells why it could not be opened.
     this.opening.catch(this.log);
     // For the forms: the list comes first.
-    afterInteractions(refreshTrees);
+    afterInteractions(() => treeNames.forEach(this.refreshTree));
     globals.storageUtil.getPersonalValue<ListState['trees']>(TREE).then(
       (stored) => !this.life.isOver && this.setState(({ trees }) => ({ trees: { ...stored, ...trees } })),
       () => {},
@@ -58,6 +58,15 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   componentWillUnmount() {
     this.opening.then(sql.letGo, () => {});
   }
+
+  /** Without a network the one on the phone does. */
+  private refreshTree = (name: TreeName) => {
+    const newest = newestTree(name);
+    const failed = async () => {
+      if (!(await readTree(name))) this.toast(newest.failText);
+    };
+    this.fetch({ ...newest, failed });
+  };
 
   private fetchTree(mode: Mode) {
     this.fetch<ProjectNode[]>({

@@ -9,7 +9,7 @@ import { createRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { idOf, isPicture, newCode, type QuestionRecord, shownAddress } from '../store/records';
-import { findItem, type ReferenceNode, readTree, refreshTrees } from '../store/trees';
+import { findItem, newestTree, type ReferenceNode, readTree, type TreeName } from '../store/trees';
 import { questionDraft } from '../store/unfinished';
 import {
   BARE,
@@ -33,7 +33,7 @@ interface EditParams {
   data?: QuestionRecord;
 }
 
-type Trees = Record<'spaces' | 'problems', readonly ReferenceNode[]>;
+type Trees = Record<TreeName, readonly ReferenceNode[]>;
 
 const MOST_PICTURES = 6;
 const { either, opened, text, own, shown } = rowsOf<Question>();
@@ -57,38 +57,34 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
   protected failText = '保存当前问题出现问题请重试';
   protected look = { isRight: true };
 
-  /** Ends when the rooms and check items are there. The rest of the form does not wait for them. */
-  private trees?: Promise<void>;
-
   componentDidMount() {
-    const load = async () => {
-      const read = () => Promise.all([readTree('spaces'), readTree('problems')]);
-      let trees = await read();
-      // A weak line may have kept them from this phone.
-      if (!trees.every(({ length }) => length)) {
-        await refreshTrees();
-        trees = await read();
-      }
-      const [spaces, problems] = trees;
+    void this.busily(async () => {
+      const [spaces, problems] = await Promise.all([readTree('spaces'), readTree('problems')]);
       if (this.life.isOver) return;
-      if (!spaces.length) this.toast('空间布局获取出现问题');
+      if (!spaces) this.toast('空间布局获取出现问题');
       this.know({ spaces, problems });
-    };
-    this.trees = this.busily(load, { work: 'trees' });
+    });
   }
 
-  private choose = async (picker: 'spaces' | 'items') => {
-    await this.trees;
-    this[picker].current?.show();
-  };
+  /** What a weak line has kept from this phone comes when it is wanted. */
+  private withTree(name: TreeName, go: () => void) {
+    if (this.state.known[name]) return go();
+    this.fetch({ ...newestTree(name, (tree) => this.know({ [name]: tree }, go)), loading: true });
+  }
 
   protected rows = () => {
     const files = (this.stored?.enclosure ?? []).filter((each) => !isPicture(each));
     return [
       either('acceptanceCategory', '问题类型', { options: [HOUSE, GOODS] }),
-      opened('spaceLayoutName', '空间布局', { open: () => void this.choose('spaces') }),
-      opened('engineeringCategoryName', '验收项', { open: () => void this.choose('items') }),
-      opened('questionDescName', '问题描述', { open: this.chooseDescriptions }),
+      opened('spaceLayoutName', '空间布局', {
+        open: () => this.withTree('spaces', () => this.spaces.current?.show()),
+      }),
+      opened('engineeringCategoryName', '验收项', {
+        open: () => this.withTree('problems', () => this.items.current?.show()),
+      }),
+      opened('questionDescName', '问题描述', {
+        open: () => this.withTree('problems', this.chooseDescriptions),
+      }),
       text('remarks', '备注说明', { placeholder: '请输入备注' }),
       own('enclosure', '问题图片', {
         group: '问题图片',

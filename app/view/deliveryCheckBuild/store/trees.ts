@@ -1,7 +1,5 @@
 import type { Branch } from '@app/components/tree/CascadePicker';
 import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
-import { services } from '@app/services/registry';
-import { ask } from '@app/services/request/ask';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
 import type { ServerNode } from './records';
 
@@ -30,23 +28,22 @@ const trees = {
     failure: '问题描述获取出现问题',
   },
 };
-type TreeName = keyof typeof trees;
+export type TreeName = keyof typeof trees;
+export const treeNames = Object.keys(trees) as TreeName[];
 
-export const readTree = async (name: TreeName): Promise<ReferenceNode[]> =>
-  ((await trees[name].read().catch(() => undefined)) ?? []).map(nodeOf);
+/** Nothing: it has never come to this phone. */
+export const readTree = async (name: TreeName): Promise<ReferenceNode[] | undefined> =>
+  (await trees[name].read().catch(() => undefined))?.map(nodeOf);
 
-/** Brings the newest trees to the phone; without a network those that are there do. */
-export async function refreshTrees() {
-  for (const name of ['spaces', 'problems'] as const) {
-    const { url, write, failure } = trees[name];
-    try {
-      const tree = await ask<ServerNode[]>({ url });
-      if (tree) await write(tree);
-    } catch {
-      if (!(await readTree(name)).length) services.utils.showMessage(failure);
-    }
-  }
-}
+/** How a page fetches the newest one, which then is on the phone, too. */
+export const newestTree = (name: TreeName, take = (_: ReferenceNode[]) => {}) => ({
+  url: trees[name].url,
+  failText: trees[name].failure,
+  take(tree?: ServerNode[]) {
+    if (tree) trees[name].write(tree).catch(reportError);
+    take((tree ?? []).map(nodeOf));
+  },
+});
 
 export function findItem(nodes: readonly ReferenceNode[], code: string): ReferenceNode | undefined {
   for (const node of nodes) {
