@@ -32,11 +32,13 @@ test.each([
     host.profile.platform = phone;
     const onImgClick = vi.fn();
     const article = createRef<ArticleWebView>();
-    const content = `<h2 id="praiseNum">1</h2><a href="https://a.example" style="display:block;padding:20px">链接</a>
+    const drawing = `<svg width="50" height="50" style="position:absolute"><a xlink:href="https://a.example"><rect aria-label="图" width="50" height="50"/></a></svg>`;
+    const content = `${drawing}<h2 id="praiseNum">1</h2><a href="https://a.example" style="display:block;padding:20px">链接</a>
     <img src="${picture}" alt="一" style="height:100px"><img src="${picture}?b" alt="二" style="height:100px">${tall(400)}`;
     await show(<ArticleWebView ref={article} content={content} onImgClick={onImgClick} />);
     await expect.poll(height).toBeGreaterThan(700 + margin);
     expect(height()).toBeLessThan(780 + margin);
+    await web().getByLabelText('图').click();
     await web().getByText('链接').click();
     article.current!.sendMessage({ command: 'changeNewsNum', data: { praiseNum: 28, scanNum: 5 } });
     await web().getByText('28').hover({ timeout: 3000 });
