@@ -22,8 +22,17 @@ export class PictureField extends Component<Partial<SelectPhotoControlProps>, { 
         selectTag="activity_detailed_picture"
         {...this.props}
         selectPhoto={pictures}
-        onPicked={(picked) =>
-          this.setState({ pictures: [...pictures, ...picked.map(({ filePath }) => ({ url: filePath }))] })
+        selectPhotoSuccess={(read, picked) =>
+          this.setState({
+            pictures: [
+              ...pictures,
+              ...read.map(({ imageData, filePath }, at) => ({
+                url: filePath,
+                picCode: imageData,
+                type: picked[at].type,
+              })),
+            ],
+          })
         }
         deleteSelectPhone={(url) =>
           this.setState({ pictures: pictures.filter((picture) => picture.url !== url) })

@@ -9,6 +9,13 @@ import { BaseComponent } from '../base';
 import { toLookAt } from '../photoBrowser/photos';
 import { type ChosenPicture, PhotoItemControl } from './PhotoItemControl';
 
+/** What the phone read of a picked picture. */
+export interface PictureRead {
+  filePath: string;
+  /** Base64 text. */
+  imageData: string;
+}
+
 export interface SelectPhotoControlProps {
   selectPhoto?: ChosenPicture[];
   maxCount: number;
@@ -23,8 +30,10 @@ export interface SelectPhotoControlProps {
   fromPage?: string;
   /** On the button that adds pictures, in place of the usual mark. */
   addMark?: ReactNode;
-  /** In the order of picking. */
+  /** Gets what was picked at once. */
   onPicked?: (picked: PickedItem[]) => void;
+  /** The same with the pictures read, which takes a slow phone a while. Both lists are in the order of picking. */
+  selectPhotoSuccess?: (pictures: PictureRead[], picked: PickedItem[]) => void;
   deleteSelectPhone?: (url: string | undefined, tag: string | undefined) => void;
 }
 
@@ -35,7 +44,7 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
   }
 
   private addPictures = async () => {
-    const { maxCount, selectTag, onPicked } = this.props;
+    const { maxCount, selectTag, onPicked, selectPhotoSuccess } = this.props;
     const places = maxCount - this.pictures.length;
     if (places <= 0) return;
     globals.isVirtualBackground = true;
@@ -46,6 +55,15 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
         isEdite: false,
       });
       onPicked?.(picked);
+      if (!selectPhotoSuccess) return;
+      const requests = picked.map(({ filePath }) => ({
+        filePath,
+        scale: 0.9,
+        width: 1500,
+        height: 1500,
+        objectKey: '',
+      }));
+      selectPhotoSuccess(await host.ReadImageManager.readImages(requests), picked);
     } catch (error) {
       this.log(`相册访问失败：${error}`);
     }

@@ -1,3 +1,3 @@
 export { ImagePreviewModal } from './ImagePreviewModal';
 export type { ChosenPicture } from './PhotoItemControl';
-export { SelectPhotoControl, type SelectPhotoControlProps } from './SelectPhotoControl';
+export { type PictureRead, SelectPhotoControl, type SelectPhotoControlProps } from './SelectPhotoControl';

@@ -28,7 +28,7 @@ function picture(color: string) {
 async function colorsShown() {
   const shown: string[] = [];
   for (const { photo } of globals.myActions.currentParams.allData) {
-    const bitmap = await createImageBitmap(await host.files.readBlob(photo));
+    const bitmap = await createImageBitmap(await (await fetch(photo)).blob());
     const context = new OffscreenCanvas(1, 1).getContext('2d')!;
     context.drawImage(bitmap, 0, 0);
     // The phone packs pictures anew, which changes their colours a little.
