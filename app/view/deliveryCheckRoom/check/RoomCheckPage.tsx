@@ -57,7 +57,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
 
   componentDidMount() {
     void referenceDataLoader.getSpaceAndItemAllData();
-    void this.busily(this.load);
+    void this.busily(() => sql.during(this.load));
   }
 
   private load = async () => {

@@ -3,6 +3,7 @@ import { ButtonsRow } from '@app/components/inspection/questionRows';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { Pager } from '@app/components/kit/Pager';
+import { sql } from '@app/services/sqlite/sql';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { askToSave } from '../askToSave';
@@ -41,8 +42,8 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
   private draft = judgementDraft(this.props.taskCode, this.props.problemCode);
 
   componentDidMount() {
-    void this.busily(this.load);
-    void this.fetchPictures();
+    void this.busily(() => sql.during(this.load));
+    this.fetchPictures().catch(this.log);
   }
 
   private load = async () => {

@@ -88,7 +88,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
       this.toast('查询数据库失败');
       this.router.jumpPop();
     };
-    void this.busily(() => this.load(), { failed });
+    void this.busily(() => sql.during(() => this.load()), { failed });
   }
 
   protected async load() {
