@@ -7,6 +7,7 @@ import { ask } from '@app/services/request/ask';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { sql } from '@app/services/sqlite/sql';
 import { today } from '@app/services/tools/days';
+import { rest } from '@app/services/tools/rest';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
@@ -424,16 +425,24 @@ test('a finding opens with all that was entered, and can be changed and removed'
     expect(await sql.rows(`SELECT * FROM ${table}`)).toEqual([]);
 });
 
-test('on a phone that is new to inspections the first tap waits for the rooms', async () => {
+test('on a phone that is new to inspections a flat waits for the rooms, and a tap fetches those that did not come', async () => {
+  const rooms = 'HouseDelivery/SpaceLayoutAPP/GetSpaceLayoutList';
   await expect.poll(() => sql.rows('SELECT * FROM DRCSpaceLayout')).toHaveLength(1);
+  await clearServerLog();
+  await failNext(rooms, { isHeld: true, kind: 'cut' });
   await sql.runAsOne(['', 'In', 'Out'].map((part) => [`DELETE FROM DRCSpaceLayout${part}`]));
-  await failNext('HouseDelivery/SpaceLayoutAPP/GetSpaceLayoutList', { isHeld: true });
   await press(/1幢1单元302室许文琳/);
-  await press('添加验房问题');
-  await press('二级空间布局');
-  await press('套外');
+  await expect.poll(() => serverLog(rooms)).toHaveLength(1);
+  // Longer than a page takes to open.
+  await rest(500);
+  expect(page.getByText('开始验房').elements()).toEqual([]);
   await letGo();
-  await sees('入户门厅');
+  await sees('请求失败');
+  await failNext(rooms, { kind: 'cut' });
+  await press('添加验房问题');
+  await expect.poll(() => serverLog(rooms)).toHaveLength(2);
+  await press('二级空间布局');
+  await sees('客厅');
 });
 
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {

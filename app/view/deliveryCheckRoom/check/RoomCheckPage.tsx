@@ -91,24 +91,22 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     });
   }
 
-  /** On a phone that is new to this, they may still be on their way. */
+  /** On a phone that is new to this, they may not have come before. */
   private async arrived<T extends Option>(read: () => Promise<T[]>, arrive: () => Promise<boolean>) {
-    const options = await read();
-    if (options.length) return options;
-    await this.busily(async () => void (await arrive()), { work: arrive });
-    return read();
+    let options = await read();
+    if (!options.length)
+      await this.busily(async () => {
+        if (await arrive()) options = await read();
+      });
+    return options;
   }
 
   private chooseSpace = async () => {
     host.Keyboard.dismiss();
     const { finding, haveHistoryData } = this.state;
     if (haveHistoryData) return this.toast(this.strings.cantUpdateSpace);
-    const read = () => {
-      // The user may have turned to the other side meanwhile.
-      const isInside = this.state.finding.firstSpaceLayout === INSIDE;
-      const table = isInside ? 'DRCSpaceLayoutIn' : 'DRCSpaceLayoutOut';
-      return sql.rows<Option & Record<string, string>>(`SELECT code, name FROM ${table}`);
-    };
+    const table = finding.firstSpaceLayout === INSIDE ? 'DRCSpaceLayoutIn' : 'DRCSpaceLayoutOut';
+    const read = () => sql.rows<Option & Record<string, string>>(`SELECT code, name FROM ${table}`);
     const options = await this.arrived(read, referenceDataLoader.getSpaceList);
     if (!options.length || this.life.isOver) return;
     this.picker.current?.ModalShow({

@@ -16,6 +16,7 @@ import { TodoTaskList } from './TodoTaskList';
 
 const UPLOAD_TAB = 1;
 const FINISHED_TAB = 2;
+const PREPARING = '正在初始化数据，请稍后';
 
 interface HomeState {
   selectedType: TaskKind;
@@ -43,7 +44,7 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
   }
 
   private async prepare() {
-    const ended = this.life.wait('正在初始化数据，请稍后');
+    const ended = this.life.wait(PREPARING);
     try {
       await this.hold();
       void this.toDo.current?.selectSql();
@@ -57,14 +58,15 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
     }
   }
 
-  /** Nothing is entered where it can't be kept. */
+  /** Nothing is entered where it can't be kept, nor is a flat begun without its rooms: a cellar has no network. */
   private open = (kind: TaskKind, row: TaskRow) => {
     const open = async () => {
       if (!this.opening) void this.prepare();
       await this.hold();
+      if (kind === CHECK) await referenceDataLoader.getSpaceAndItemAllData();
       openTask(kind, row, this);
     };
-    void this.busily(open, { loading: false, failed: () => {} });
+    void this.busily(open, { loading: PREPARING, failed: () => {} });
   };
 
   componentWillUnmount() {

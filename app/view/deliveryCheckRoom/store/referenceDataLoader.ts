@@ -69,27 +69,26 @@ function itemSteps(items: CheckItem[]): SqlStep[] {
 
 /**
  * Fetches one half of the data when the phone has none, or an old one. What is there goes only for what takes its
- * place: a cellar has no network.
+ * place, and will do until then: a cellar has no network.
  */
 async function renew<Data>(table: string, url: string, stepsOf: (data: Data) => SqlStep[]) {
   const rows = await sql.rows<{ currentDate: string }>(`SELECT currentDate FROM ${table} LIMIT 1`);
   const [known] = rows;
   if (known && dayjs(known.currentDate).add(LONGEST_DAYS, 'day').isAfter(dayjs())) return true;
-  try {
-    const data = await ask<Data>({ url });
-    if (!data) throw new Error('Nothing to take its place');
-    await sql.runAsOne(stepsOf(data));
-    return true;
-  } catch {
-    if (!known) services.utils.showMessage('请求失败');
-    return !!known;
-  }
+  const fetched = ask<Data>({ url }).then(async (data) => {
+    if (data) await sql.runAsOne(stepsOf(data));
+    return !!data;
+  });
+  const isThere = fetched.catch(() => false);
+  if (known || (await isThere)) return true;
+  services.utils.showMessage('请求失败');
+  return false;
 }
 
-/** Whoever asks for it while it is on its way waits for the same answer. */
+/** Whoever asks for it while it is on its way waits for the same answer, which is also kept when its page was left. */
 const underWay = new Running<boolean>();
 const half = (name: string, work: () => Promise<boolean>) => () =>
-  underWay.once(name, () => work().catch(() => false));
+  underWay.once(name, () => sql.during(work).catch(() => false));
 const { getSpaceLayoutList, GetProblemCategoryList } = DeliveryCheckRoomApi;
 
 /** Rooms, check items and the problems that they can have: the same for every house. */
