@@ -445,6 +445,18 @@ test('on a phone that is new to inspections a flat waits for the rooms, and a ta
   await sees('客厅');
 });
 
+test('a list that could not be loaded is not empty, and comes with the network, as do the rooms', async () => {
+  await sees(/1幢1单元302室许文琳/);
+  await keepTasks(CHECK, []);
+  phoneControls.setOnline(false);
+  await startApp();
+  await sees('哇！好像没网了呀');
+  await sql.run('DELETE FROM DRCSpaceLayout');
+  phoneControls.setOnline(true);
+  await sees(/1幢1单元302室许文琳/);
+  await expect.poll(() => sql.rows('SELECT * FROM DRCSpaceLayout')).toHaveLength(1);
+});
+
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {
   await sees(/1幢1单元302室许文琳/);
   await keepTasks(REVIEW, []);

@@ -2,6 +2,7 @@ import { BasePage, tracked } from '@app/components/base';
 import { InspectionKinds } from '@app/components/inspection/InspectionKinds';
 import type { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
 import { eventBus } from '@app/services/events';
+import { host } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { createRef } from 'react';
 import { View } from 'react-native';
@@ -32,6 +33,13 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
   private opening?: Promise<void>;
 
   componentDidMount() {
+    // What did not come without a network comes with it.
+    const { remove } = host.NetInfo.addEventListener(({ isConnected }) => {
+      if (!isConnected) return;
+      this.toDo.current?.fetchMissing();
+      void this.prepare();
+    });
+    this.life.endsWith(remove);
     void this.prepare();
   }
 

@@ -65,8 +65,11 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
   }
 
   componentDidUpdate({ showType }: TodoTaskListProps) {
-    if (showType === this.props.showType) return;
-    if (!this.state.rows[this.props.showType]) this.fetchData();
+    if (showType !== this.props.showType) this.fetchMissing();
+  }
+
+  fetchMissing() {
+    if (!this.state.rows[this.props.showType]?.length) void this.fetchData();
   }
 
   private updateList = () => {
@@ -108,23 +111,21 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
       body: { loginCode: ownCode() },
       take: async (data) => {
         const rows = rowsOf(data);
-        if (!rows) return this.takeFromPhone(kind, true);
+        if (!rows) return this.takeFromPhone(kind);
         await this.keep(kind, rows);
         if (!this.life.isOver) this.take(kind, rows, true);
       },
       failText: '',
       failed: (text) => {
         if (text) this.toast(text);
-        void this.takeFromPhone(kind, true);
+        void this.takeFromPhone(kind);
       },
     });
   }
 
-  private async takeFromPhone(kind: TaskKind, hasFailed = false) {
+  private async takeFromPhone(kind: TaskKind) {
     const rows = await tasksOnPhone(kind);
-    if (this.life.isOver) return;
-    if (rows.length || !hasFailed) this.take(kind, rows, false);
-    else this.setState({ refreshState: REFRESH_STATE.Failure });
+    if (!this.life.isOver) this.take(kind, rows, false);
   }
 
   private take(kind: TaskKind, rows: readonly TaskRow[], isNew: boolean) {
@@ -136,7 +137,8 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     this.setState((state) => ({
       rows: { ...state.rows, [kind]: rows },
       isOld: { ...state.isOld, [kind]: !isNew },
-      refreshState: REFRESH_STATE.Idle,
+      // Only the server can say that there is nothing to do.
+      refreshState: rows.length || isNew ? REFRESH_STATE.Idle : REFRESH_STATE.Failure,
     }));
   }
 
