@@ -457,6 +457,27 @@ test('a list that could not be loaded is not empty, and comes with the network, 
   await expect.poll(() => sql.rows('SELECT * FROM DRCSpaceLayout')).toHaveLength(1);
 });
 
+test('a flat in which something was found stays in sight, also when its form was never saved', async () => {
+  await press(/1幢1单元302室许文琳/);
+  await addFinding();
+  await named('返回').click();
+  await press('否');
+  await expect.poll(() => sql.rows('SELECT taskCode FROM DRCCheckAndAcceptTable')).toEqual([]);
+
+  await press(/1幢1单元302室许文琳/);
+  await addFinding();
+  await startApp();
+  await sees(/1幢1单元302室许文琳验收任务（进行中）$/);
+  await failNext(`${INSPECT}/GetInspectHouseTaskList`, { body: { state: true, data: [] } });
+  eventBus.emit('updateListForCR');
+  await press('待上传');
+  await sees('已不在您的待办中，数据仍在本机');
+  await press('修改');
+  await press('查看问题清单');
+  await sees('地面/瓷砖');
+  await store.clearDataWithTaskCode('H002S002', CHECK);
+});
+
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {
   await sees(/1幢1单元302室许文琳/);
   await keepTasks(REVIEW, []);

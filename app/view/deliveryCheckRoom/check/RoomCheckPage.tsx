@@ -37,6 +37,8 @@ interface RoomCheckParams {
   uuid?: string;
   /** The task has changed. */
   setType?: (type: 0) => void;
+  /** Row of the task for a phone that has none: its form may never be saved. */
+  task?: Record<string, unknown>;
   callBackData?: () => void;
 }
 
@@ -170,10 +172,10 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     const { finding, haveHistoryData } = this.state;
     const problem = problemOf(finding);
     if (problem) return this.toast(problem);
-    const { taskCode, uuid } = this.props;
+    const { taskCode, uuid, task } = this.props;
     void this.busily(
       async () => {
-        await saveFinding(taskCode, finding, haveHistoryData ? uuid : undefined);
+        await saveFinding(taskCode, finding, haveHistoryData ? uuid : undefined, task);
         this.changed();
       },
       { failed: () => this.toast('保存失败，请检查手机存储空间') },

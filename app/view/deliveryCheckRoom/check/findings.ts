@@ -4,7 +4,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { deliveryCheckRoom as texts } from '@app/services/strings/deliveryCheckRoom';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { OF_TASK, ownCode } from '../store/deliveryCheckRoomStore';
-import { CHECK } from '../store/tables';
+import { CHECK, tablesOf } from '../store/tables';
 import { touch } from '../store/tasks';
 import type { Option } from './OptionSheets';
 
@@ -85,13 +85,36 @@ export function problemOf({
 }
 
 const OF_ENTRY = `${OF_TASK} AND uuid = ?`;
-const entryTables = ['DRCSpaceLayResult', 'DRCProblemDescribeNew', 'DRCImgList'];
+const [TASKS, ...entryTables] = tablesOf[CHECK];
 /** What belongs to an entry goes with it, and comes anew when it is saved. */
 const removals = (tables: readonly string[], place: readonly string[]): SqlStep[] =>
   tables.map((table) => [`DELETE FROM ${table} WHERE ${OF_ENTRY}`, place]);
 
-/** Saves a finding whole or not at all. Without a `uuid` it is a new one. */
-export async function saveFinding(taskCode: string, finding: Finding, uuid?: string) {
+/** A flat whose form was never saved has a row without a day, as long as something is found there. */
+const beginning = (task: Record<string, unknown>, place: readonly string[]): SqlStep[] => [
+  sql.insertion(TASKS, task),
+  // The one that was there before stays.
+  [
+    `DELETE FROM ${TASKS} WHERE ${OF_TASK} AND rowid > (SELECT min(rowid) FROM ${TASKS} WHERE ${OF_TASK})`,
+    [...place, ...place],
+  ],
+];
+const ending = (place: readonly string[]): SqlStep => [
+  `DELETE FROM ${TASKS} WHERE ${OF_TASK} AND editDate IS NULL
+    AND NOT EXISTS (SELECT 1 FROM DRCSpaceLayResult WHERE ${OF_TASK})`,
+  [...place, ...place],
+];
+
+/**
+ * Saves a finding whole or not at all. Without a `uuid` it is a new one. `task` is the row of its flat for a phone that
+ * has none.
+ */
+export async function saveFinding(
+  taskCode: string,
+  finding: Finding,
+  uuid?: string,
+  task?: Record<string, unknown>,
+) {
   const {
     selectedSecondSpace,
     items,
@@ -130,6 +153,7 @@ export async function saveFinding(taskCode: string, finding: Finding, uuid?: str
   ];
   const photos = [orientationImage, detailImage, ...othersImage].filter((photo) => photo !== undefined);
   await sql.runAsOne([
+    ...(task ? beginning(task, [taskCode, own.userCode]) : []),
     touch(CHECK, taskCode),
     ...removals(uuid ? entryTables.slice(1) : entryTables, place),
     uuid ? change : sql.insertion('DRCSpaceLayResult', { ...own, ...entry, isSaved: 0 }),
@@ -150,7 +174,11 @@ export async function saveFinding(taskCode: string, finding: Finding, uuid?: str
 }
 
 export const deleteFinding = (taskCode: string, uuid: string) =>
-  sql.runAsOne([touch(CHECK, taskCode), ...removals(entryTables, [taskCode, ownCode(), uuid])]);
+  sql.runAsOne([
+    touch(CHECK, taskCode),
+    ...removals(entryTables, [taskCode, ownCode(), uuid]),
+    ending([taskCode, ownCode()]),
+  ]);
 
 const unsaved = `SELECT uuid FROM DRCSpaceLayResult WHERE ${OF_TASK} AND coalesce(isSaved, 0) <> 1`;
 export const countUnsaved = async (taskCode: string) =>
@@ -159,14 +187,16 @@ export const countUnsaved = async (taskCode: string) =>
 /** Findings that were not saved with their task go when the inspector gives it up; all others keep what is theirs. */
 export const discardUnsaved = async (taskCode: string) => {
   const place = [taskCode, ownCode()];
-  await sql.runAsOne(
-    [...entryTables]
-      .reverse()
-      .map((table) => [
+  const tables = [...entryTables].reverse();
+  await sql.runAsOne([
+    ...tables.map(
+      (table): SqlStep => [
         `DELETE FROM ${table} WHERE ${OF_TASK} AND uuid IN (${unsaved})`,
         [...place, ...place],
-      ]),
-  );
+      ],
+    ),
+    ending(place),
+  ]);
 };
 
 export async function readFinding(taskCode: string, uuid: string): Promise<Finding | undefined> {

@@ -99,9 +99,11 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
     const [table] = tablesOf[this.kind];
     const [row] = await sql.rows(`SELECT * FROM ${table} WHERE ${OF_TASK}`, this.place);
     if (this.life.isOver) return;
-    const entries = { ...newEntries(), ...(row && this.entriesOf(row)), ...this.changes };
-    const isSaved = row && !Object.keys(this.changes).length;
-    this.setState({ entries, isFirst: !row, type: isSaved ? 1 : 0 });
+    const saved = row && this.entriesOf(row);
+    // Something was found there, and the form never saved.
+    const isFirst = !saved?.date;
+    const entries = { ...newEntries(), ...(isFirst ? {} : saved), ...this.changes };
+    this.setState({ entries, isFirst, type: isFirst || Object.keys(this.changes).length ? 0 : 1 });
   }
 
   protected enter(change: Partial<TaskEntries>) {
