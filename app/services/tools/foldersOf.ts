@@ -1,11 +1,11 @@
 const escaped = /%(?:u([\da-f]{4})|([\da-f]{2}))/gi;
 
-/** Names in any encoding stay apart from plain letters. */
-function unescaped(text: string): string {
+/** Names in any encoding stay apart from plain letters. No server reads a path more often than this. */
+function unescaped(text: string, times = 5): string {
   const read = text.replace(escaped, (_, wide, code) =>
     String.fromCharCode(Number.parseInt(wide ?? code, 16)),
   );
-  return read === text ? text : unescaped(read);
+  return times > 1 ? unescaped(read, times - 1) : read;
 }
 
 /**

@@ -225,6 +225,10 @@ test.each(['TEST', 'UAT', 'PROD', 'DEV', 'IP'] as const)(
   },
 );
 
+test('an address that is escaped thousands of times holds nobody up', () => {
+  expect(isService(`/%${'25'.repeat(50_000)}41pi/`)).toBe(false);
+});
+
 test('what a page of the group asks of a stranger goes without the session', async () => {
   open({ source: { uri: `${site}/index.html`, headers: session.headers }, userAgent: session.userAgent });
   await shows('登录状态');
