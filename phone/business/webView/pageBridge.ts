@@ -148,7 +148,11 @@ function pageBridge({ app, folder, dress, failure, leadsTo }: PageOptions) {
     // A drawing's links may have it by its former name.
     const written = link?.getAttribute('href') ?? link?.getAttribute('xlink:href');
     if (written == null || link!.hasAttribute('download') || event.defaultPrevented) return;
-    if (isText && written.startsWith('#')) return;
+    if (isText && written.startsWith('#')) {
+      // A text's own links begin with the app's address: the browser would load the app in its place.
+      event.preventDefault();
+      return location.replace(withoutHash(location.href) + written);
+    }
     const { protocol, href } = Object.assign(document.createElement('a'), { href: written });
     if (protocol === 'javascript:') return;
     event.preventDefault();

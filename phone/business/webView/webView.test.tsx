@@ -368,7 +368,7 @@ test('a text of HTML runs without an origin, and leads to pages that have one', 
   const heard = vi.fn();
   const service = `${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi/TaskManage/TaskCancel?code=1`;
   const drawing = `<svg><a xlink:href="${site}/next.html"><rect aria-label="图" width="99" height="99"/></a></svg>`;
-  const html = `<p>文章</p><a href="${site}/next.html">原文</a><a href="${service}">详情</a>${drawing}
+  const html = `<p id="top">文章</p><a href="#top">回到顶部</a><a href="${site}/next.html">原文</a><a href="${service}">详情</a>${drawing}
     <script>
       const reads = {
         storage: () => localStorage.length,
@@ -383,6 +383,7 @@ test('a text of HTML runs without an origin, and leads to pages that have one', 
   open({ source: { html }, userAgent, injectedJavaScript, onBridgeMessage: heard });
   await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('injected'));
   expect(heard).toHaveBeenCalledWith({ read: [], origin: 'null' });
+  await frame().getByText('回到顶部').click();
   for (const link of [frame().getByText('原文'), frame().getByLabelText('图')]) {
     await link.click();
     await vi.waitFor(() => expect(now()).toMatchObject({ title: '下一页', canGoBack: true }));
