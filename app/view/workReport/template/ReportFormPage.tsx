@@ -41,6 +41,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   private isSending = false;
 
   async componentDidMount() {
+    this.draft.isOf('');
     const { tried, ...draft } = (await this.draft.read()) ?? {};
     const { data } = this.props;
     let entries = entriesFor(data, draft);
@@ -60,7 +61,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   }
 
   componentWillUnmount() {
-    this.draft.leave();
+    if (!this.isSending) this.draft.leave();
   }
 
   private enter = (change: (entries: ReportDraft) => Partial<ReportDraft>) => {
@@ -131,8 +132,8 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
 
   private delivery = new Delivery(this.codeOfSent);
 
-  private _submit = () =>
-    this.busily(
+  private _submit = async () => {
+    await this.busily(
       async () => {
         const entries = this.state.entries!;
         const references = await uploadPictures(entries.imagesList);
@@ -159,6 +160,9 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
       },
       { failText: '保存失败' },
     );
+    // Only now: whoever saw in another form what is on its way would send it twice.
+    if (this.life.isOver) this.draft.leave();
+  };
 
   private renderForm({ recipientList, copyList, childList, remarks, imagesList }: ReportDraft) {
     return (

@@ -300,8 +300,14 @@ test('unfinished reports outlive others, a restart, a refusal and another user, 
   await expect.poll(() => sent('WorkReportAdd')).toHaveLength(1);
   await goBack();
   await sees('正在发送，请稍等');
+  // Closed all the same, as by a notification: another form does not show what is on its way.
+  globals.myActions.pop();
+  await open('周报');
+  await expect.element(field('本周工作总结')).toHaveValue('');
   await clearFaults();
   await sees('周宇已调离');
+  globals.myActions.pop();
+  await open('周报');
   await expect.element(field('本周工作总结')).toHaveValue('上线');
   await press('发送');
   await expect.poll(scene).toBe('reportTemplateList');
