@@ -71,6 +71,8 @@ export function RichTextEditor(props: RichTextProps) {
     const squire = new Squire(root.current!, { blockTag: 'P', sanitizeToDOMFragment: cleanFragment });
     editor.current = squire;
     squire.setHTML(first.current);
+    // A picture may come before anybody has touched the text.
+    squire.moveCursorToEnd();
     const changed = () => {
       const isNothing = !hasContent(root.current!);
       setEmpty(isNothing);

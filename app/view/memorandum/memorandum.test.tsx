@@ -132,6 +132,11 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
   expect(created).not.toHaveProperty('code');
 
   await press('交付现场');
+  phoneControls.album.answer(['IMG_20240318_101522.jpg']);
+  await page.getByRole('button', { name: '插入图片' }).click();
+  await expect.poll(() => text().element().querySelectorAll('img').length).toBe(3);
+  // Below the text, which nobody has touched.
+  expect(text().element().firstElementChild!.textContent).toBe('三号楼大堂');
   const pin = page.getByRole('button', { name: '置顶' });
   // On and off again, as quickly as one likes.
   await pin.dblClick();
