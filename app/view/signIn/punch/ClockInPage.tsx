@@ -139,12 +139,12 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
       accepted: (reply) => {
         const title = problemOf(reply);
         if (title && isHere()) this.setState({ title }, () => this.punchNoticePopup.current?.show());
-        else this.toast(title ?? '打卡成功');
+        else this.toast(title ?? '打卡成功', title ? 3 : 1);
         if (!title) this.router.jumpToPage('myAttendance');
       },
       failText: '打卡失败，请稍后重试',
       failed: (text) => {
-        if (!text.includes(OUT_OF_RANGE) || !isHere()) return this.toast(text.replace(OUT_OF_RANGE, ''));
+        if (!text.includes(OUT_OF_RANGE) || !isHere()) return this.toast(text.replace(OUT_OF_RANGE, ''), 3);
         const data = { address, latitude: body.Lat, longitude: body.Lng };
         this.router.jumpToPage('abnormalSign', { data });
       },
