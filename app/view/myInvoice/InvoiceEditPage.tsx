@@ -25,7 +25,7 @@ export class InvoiceEditPage extends FormPage<'myInvoice', InvoiceEditParams, In
   protected leaving = { asks: '确认删除发票信息?' };
   protected sending = { text: '保存', note: '请认真核对发票后保存' };
   protected failText = '无网络连接';
-  protected delivery = invoiceDelivery();
+  protected delivery = invoiceDelivery(this.props.data);
 
   protected rows = () =>
     invoiceRows(() =>

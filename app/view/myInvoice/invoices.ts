@@ -75,7 +75,8 @@ async function codeOfSent(sent: InvoiceTitle) {
     ?.code;
 }
 
-export const invoiceDelivery = () => new Delivery(codeOfSent);
+/** A title that is changed has its code already. */
+export const invoiceDelivery = (changed?: InvoiceTitle) => new Delivery(changed ? undefined : codeOfSent);
 
 /** A form has one delivery for all its tries: a title whose answer was lost is changed, and not made twice. */
 export async function saveInvoice(title: InvoiceTitle, delivery = invoiceDelivery()) {

@@ -1,12 +1,22 @@
 import { problemOf } from '@app/components/form';
+import { MyInvoiceApi } from '@app/services/api/MyInvoiceApi';
 import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { ask } from '@app/services/request/ask';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page, type UserEventClickOptions } from 'vitest/browser';
-import { filledWith, invoiceDelivery, invoiceRows, newInvoice, saveInvoice } from './invoices';
+import {
+  filledWith,
+  type InvoiceTitle,
+  invoiceDelivery,
+  invoiceRows,
+  newInvoice,
+  saveInvoice,
+} from './invoices';
 import { myInvoiceScenes } from './scenes';
 
 test.each([
@@ -141,4 +151,28 @@ test('a title whose answer was lost is changed by the next try, and the same on 
   await sees('请求数据失败');
   await expect.poll(() => page.getByText('云溪商贸').elements().length).toBe(2);
   phoneControls.setOnline(true);
+});
+
+test('whoever changes a title once more after a lost answer is not told of another one', async () => {
+  await showScenes(myInvoiceScenes);
+  await saveInvoice({ ...newInvoice, companyName: '云溪商贸', taxpayerId: '913301001234567' });
+  const body = { pageSize: 1, pageIndex: 1 };
+  const newest = await ask<{ pageData: InvoiceTitle[] }>({ url: MyInvoiceApi.getLists, body });
+  const bank = page.getByRole('textbox', { name: '开户银行' });
+  const open = async () => {
+    await showScenes(myInvoiceScenes);
+    globals.myActions.jump('invoiceEdit', { data: newest?.pageData[0] });
+    return vi.spyOn(services.utils, 'showMessage');
+  };
+  await open();
+  await bank.fill('城东支行');
+  await failNext('Invoice/Save', { kind: 'lost' });
+  await press('保存');
+  await sees('无网络连接');
+  await bank.fill('城西支行');
+  const told = await open();
+  await expect.element(bank).toHaveValue('城西支行');
+  await press('保存');
+  await sees('保存成功');
+  expect(told.mock.calls.map(([text]) => text)).toEqual(['保存成功']);
 });
