@@ -42,7 +42,7 @@ const mark = /^\xEF\xBB\xBF/;
 /** The bridge moves what a page says of its encoding beyond where a browser looks for it. */
 function charsetOf(bytes: Buffer, html: string, type: string) {
   const [, charset] =
-    /charset=["']?([\w-]+)/i.exec(type) ?? /<meta[^>]+charset=["']?([\w-]+)/i.exec(html) ?? [];
+    /charset=["']?([\w-]+)/i.exec(type) ?? /<meta[^<>]+charset=["']?([\w-]+)/i.exec(html) ?? [];
   return (!mark.test(html) && charset) || encodingOf(bytes);
 }
 

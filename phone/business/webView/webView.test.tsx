@@ -264,7 +264,7 @@ test.each([
     const told = { origin: self.origin, camera: document.featurePolicy.allowsFeature('camera') };
     const address = '${location.origin}${to}/BrantelGroupWebApp/told';
     fetch(address, { method: 'POST', mode: 'no-cors', body: JSON.stringify(told) });
-  </script>`;
+  </script>${'<meta '.repeat(100_000)}`;
   const file = await uploaded(html);
   const onLoad = vi.fn();
   open({ source: { uri: site + file }, onLoad });
@@ -368,7 +368,7 @@ test('a text of HTML runs without an origin, and leads to pages that have one', 
   const heard = vi.fn();
   const service = `${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi/TaskManage/TaskCancel?code=1`;
   const drawing = `<svg><a xlink:href="${site}/next.html"><rect aria-label="图" width="99" height="99"/></a></svg>`;
-  const html = `<p id="top">文章</p><a href="#top">回到顶部</a><a href="${site}/next.html">原文</a><a href="${service}">详情</a>${drawing}
+  const html = `<p id="top">文章 <a href="#top">回到顶部</a></p><a href="${site}/next.html">原文</a><a href="${service}">详情</a>${drawing}
     <script>
       const reads = {
         storage: () => localStorage.length,
