@@ -232,10 +232,15 @@ test.each(endings)('so does who goes on to another page: %s', async (_, body, te
   await sees(/^北京市朝阳区/);
   await failNext('Sign/Punch', { isHeld: true, body });
   await page.getByRole('button', { name: '打卡', exact: true }).click();
+  await clearServerLog();
   await page.getByText('我的考勤').click();
+  const months = async () => (await serverLog('Sign/GetResultByMonth')).length;
+  await expect.poll(months).toBe(1);
   await letGo();
   await sees(text);
   expect(globals.myActions.currentScene).toBe('myAttendance');
+  // With the new punch.
+  await expect.poll(months).toBe(text === '打卡成功' ? 2 : 1);
 });
 
 test('an address that was found stays when the next one is not', async () => {

@@ -65,6 +65,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
 
   componentDidMount() {
     this._onGetMyAttendanceDetails();
+    this.hear('punched', this._onGetMyAttendanceDetails);
   }
 
   /** A punch that was about to be replaced is yesterday's. A reason that somebody writes still counts for its day. */

@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { MainButton } from '@app/components/widgets/MainButton';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { addressAt } from '@app/services/map/addressAt';
 import { host } from '@app/services/native/host';
@@ -140,7 +141,10 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
         const title = problemOf(reply);
         if (title && isHere()) this.setState({ title }, () => this.punchNoticePopup.current?.show());
         else this.toast(title ?? '打卡成功', title ? 3 : 1);
-        if (!title) this.router.jumpToPage('myAttendance');
+        if (title) return;
+        // Who waits in the calendar sees it there.
+        eventBus.emit('punched');
+        this.router.jumpToPage('myAttendance');
       },
       failText: '打卡失败，请稍后重试',
       failed: (text) => {
