@@ -227,7 +227,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
       },
       {
         failText: failTextOf(taskType),
-        failed: (text, { body }) => this.toast(body ? refusalText(taskType, body) : text),
+        failed: (text, { body }) => this.toast(body ? refusalText(taskType, body, text) : text),
       },
     );
   };

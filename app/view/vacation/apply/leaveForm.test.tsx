@@ -223,6 +223,12 @@ test('a leave is drafted, applied for with its papers, changed and cancelled', a
   });
   await press('提交');
   await sees('流程引擎维护中');
+  // Who is not asked whether it has arrived has read why it was refused.
+  await failNext('Attendence/CommonInterface/StartAndMoveToLeaveApply', {
+    body: { code: 500, msg: '假期额度不足' },
+  });
+  await press('提交');
+  await sees('假期额度不足');
   // Nobody knows whether this one has arrived, nor does whoever comes back to it later.
   await failNext('Attendence/CommonInterface/StartAndMoveToLeaveApply', { kind: 'cut' });
   await press('提交');

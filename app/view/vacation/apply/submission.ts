@@ -80,9 +80,9 @@ export function bodyOf({ task, code, model, choices }: Form, entries: LeaveEntri
 export const failTextOf = (task: LeaveTask) =>
   task === 'cancel' ? '取消失败' : task === 'change' ? '变更失败' : '提交失败';
 
-/** Why the server did not take it. The flow engine gives its reasons in a list. */
-export function refusalText(task: LeaveTask, { data, message }: any): string {
+/** Why the server did not take it; `text` is what it says itself. The flow engine gives its reasons in a list. */
+export function refusalText(task: LeaveTask, { data }: any, text: string): string {
   if (task === 'cancel') return '取消请休假出现问题请重试';
   const reason = Array.isArray(data) && data[0]?.message;
-  return reason || (task === 'change' ? '提交变更失败' : message || failTextOf(task));
+  return reason || (task === 'change' ? '提交变更失败' : text);
 }
