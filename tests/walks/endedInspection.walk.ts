@@ -109,6 +109,14 @@ async function seesWhole(page: Page, moment: number, expect: ExpectStatic) {
   await expect.poll(remark, { timeout: PATIENCE }).toBe(`窗边 ${moment}`);
 }
 
+/** Saves the finding that is open, and goes back to its flat or unit. */
+async function keep(page: Page, isListed: boolean) {
+  await press(page, '保存');
+  // Until it is saved, the arrow leads nowhere.
+  await page.getByLabel('备注说明').waitFor({ state: 'detached' });
+  if (isListed) await button(page, '返回').tap();
+}
+
 const moments = [0, 60];
 
 /** A finding that was not saved opens by itself, before its flat or unit shows this reading. */
@@ -150,8 +158,7 @@ test.concurrent('a flat is kept and arrives once, whole, wherever its saving and
     }
     await seesWhole(work.page, moment, expect);
   }
-  await press(work.page, '保存');
-  if (isStored) await button(work.page, '返回').tap();
+  await keep(work.page, isStored);
   await read('34');
   await work.restart();
   await press(work.page, FLAT);
@@ -216,8 +223,7 @@ test.concurrent('a unit is kept and arrives once, whole, wherever its saving and
     }
     await seesWhole(work.page, moment, expect);
   }
-  await press(work.page, '保存');
-  if (isStored) await button(work.page, '返回').tap();
+  await keep(work.page, isStored);
   await sign(work.page, '业主签署验房单');
   const reading = () => work.page.getByLabel('表底读数').first();
   await reading().fill('34');
