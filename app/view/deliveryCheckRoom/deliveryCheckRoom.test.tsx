@@ -474,8 +474,11 @@ test('a flat in which something was found stays in sight, also when its form was
   await sees('已不在您的待办中，数据仍在本机');
   await press('修改');
   await press('查看问题清单');
-  await sees('地面/瓷砖');
-  await store.clearDataWithTaskCode('H002S002', CHECK);
+  await press('地面/瓷砖');
+  await named('删除').click();
+  await press('确定');
+  await sees('暂无数据');
+  await expect.element(page.getByText('已不在您的待办中，数据仍在本机')).not.toBeInTheDocument();
 });
 
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {

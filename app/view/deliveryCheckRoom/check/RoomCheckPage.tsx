@@ -3,6 +3,7 @@ import { ButtonsRow, ChoiceRow, QuestionRow } from '@app/components/inspection/q
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { BackKey } from '@app/components/kit/backKey';
 import { MainButton } from '@app/components/widgets/MainButton';
+import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
 import { color } from '@app/services/theme';
@@ -99,6 +100,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     if (!options.length)
       await this.busily(async () => {
         if (await arrive()) options = await read();
+        else this.toast('请求失败');
       });
     return options;
   }
@@ -188,6 +190,8 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
       void this.busily(
         async () => {
           await deleteFinding(taskCode, uuid);
+          // It may have been all that the phone had of the flat.
+          eventBus.emit('updateListForCR');
           this.toast(this.strings.deleteSuccess);
           this.changed();
         },

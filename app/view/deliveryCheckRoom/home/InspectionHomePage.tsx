@@ -37,7 +37,7 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
     const { remove } = host.NetInfo.addEventListener(({ isConnected }) => {
       if (!isConnected) return;
       this.toDo.current?.fetchMissing();
-      void this.prepare();
+      void this.prepare(false);
     });
     this.life.endsWith(remove);
     void this.prepare();
@@ -51,13 +51,15 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
     return this.opening;
   }
 
-  private async prepare() {
-    const ended = this.life.wait(PREPARING);
+  /** A weak network comes and goes: nobody wants to hear of that each time. */
+  private async prepare(isTold = true) {
+    const ended = this.life.wait(isTold && PREPARING);
     try {
       await this.hold();
       void this.toDo.current?.selectSql();
       const [saveLayout, saveAcceptance] = await referenceDataLoader.getSpaceAndItemAllData();
       eventBus.emit('spaceCheck', { saveLayout, saveAcceptance });
+      if (isTold && !(saveLayout && saveAcceptance)) this.toast('请求失败');
     } catch (problem) {
       // Whoever opens the database tells why it could not be opened.
       this.log(problem);
@@ -71,7 +73,7 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
     const open = async () => {
       if (!this.opening) void this.prepare();
       await this.hold();
-      if (kind === CHECK) await referenceDataLoader.getSpaceAndItemAllData();
+      if (kind === CHECK) await this.prepare();
       openTask(kind, row, this);
     };
     void this.busily(open, { loading: PREPARING, failed: () => {} });

@@ -1,5 +1,4 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
-import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
@@ -80,9 +79,7 @@ async function renew<Data>(table: string, url: string, stepsOf: (data: Data) => 
     return !!data;
   });
   const isThere = fetched.catch(() => false);
-  if (known || (await isThere)) return true;
-  services.utils.showMessage('请求失败');
-  return false;
+  return !!known || isThere;
 }
 
 /** Whoever asks for it while it is on its way waits for the same answer, which is also kept when its page was left. */
