@@ -68,8 +68,11 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
 
   /** What a weak line has kept from this phone comes when it is wanted. */
   private withTree(name: TreeName, go: () => void) {
-    if (this.state.known[name]) return go();
-    this.fetch({ ...newestTree(name, (tree) => this.know({ [name]: tree }, go)), loading: true });
+    // Only the last tap opens something.
+    this.life.forget('tree');
+    if (this.state.known[name]?.length) return go();
+    const newest = newestTree(name, (tree) => this.know({ [name]: tree }, go));
+    this.fetch({ ...newest, kind: 'tree', loading: true });
   }
 
   protected rows = () => {

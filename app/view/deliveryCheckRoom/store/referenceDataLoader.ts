@@ -66,6 +66,9 @@ function itemSteps(items: CheckItem[]): SqlStep[] {
   ];
 }
 
+/** Whoever asks for it while it is on its way waits for the same answer, which is also kept when its page was left. */
+const underWay = new Running<boolean>();
+
 /**
  * Fetches one half of the data when the phone has none, or an old one. What is there goes only for what takes its
  * place, and will do until then: a cellar has no network.
@@ -74,24 +77,22 @@ async function renew<Data>(table: string, url: string, stepsOf: (data: Data) => 
   const rows = await sql.rows<{ currentDate: string }>(`SELECT currentDate FROM ${table} LIMIT 1`);
   const [known] = rows;
   if (known && dayjs(known.currentDate).add(LONGEST_DAYS, 'day').isAfter(dayjs())) return true;
-  const fetched = ask<Data>({ url }).then(async (data) => {
+  const fetched = async () => {
+    const data = await ask<Data>({ url });
     if (data) await sql.runAsOne(stepsOf(data));
     return !!data;
-  });
-  const isThere = fetched.catch(() => false);
+  };
+  const isThere = underWay.once(url, () => sql.during(fetched).catch(() => false));
   return !!known || isThere;
 }
 
-/** Whoever asks for it while it is on its way waits for the same answer, which is also kept when its page was left. */
-const underWay = new Running<boolean>();
-const half = (name: string, work: () => Promise<boolean>) => () =>
-  underWay.once(name, () => sql.during(work).catch(() => false));
+const half = (work: () => Promise<boolean>) => () => sql.during(work).catch(() => false);
 const { getSpaceLayoutList, GetProblemCategoryList } = DeliveryCheckRoomApi;
 
 /** Rooms, check items and the problems that they can have: the same for every house. */
 export const referenceDataLoader = {
-  getSpaceList: half('rooms', () => renew('DRCSpaceLayout', getSpaceLayoutList, layoutSteps)),
-  getCheckItems: half('items', () => renew('DRCCheckItemTable', GetProblemCategoryList, itemSteps)),
+  getSpaceList: half(() => renew('DRCSpaceLayout', getSpaceLayoutList, layoutSteps)),
+  getCheckItems: half(() => renew('DRCCheckItemTable', GetProblemCategoryList, itemSteps)),
   /** Whether each half is on the phone. */
   getSpaceAndItemAllData: () =>
     Promise.all([referenceDataLoader.getSpaceList(), referenceDataLoader.getCheckItems()]),

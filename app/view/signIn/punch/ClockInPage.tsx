@@ -1,4 +1,5 @@
 import { BasePage, DayWatch, tracked } from '@app/components/base';
+import { isInFront } from '@app/components/kit/coverage';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
@@ -9,7 +10,6 @@ import { addressAt } from '@app/services/map/addressAt';
 import { host } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { GeoPoint } from '@app/services/native/types';
-import { rememberPage } from '@app/services/router/rememberPage';
 import type { VoiceCommand } from '@app/services/sceneRouter/types';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles, color } from '@app/services/theme';
@@ -131,7 +131,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     if (!place || this.life.isOver) return;
     const { address } = this.state;
     const body = punchRequest({ ...place, address }, false);
-    const isHere = rememberPage();
+    const isHere = () => isInFront(this.context as string | undefined);
     return this.submit<QuickPunchReply>({
       url: this.apis.getGreatCircleDistance,
       by: 'post',

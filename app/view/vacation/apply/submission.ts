@@ -84,5 +84,6 @@ export const failTextOf = (task: LeaveTask) =>
 export function refusalText(task: LeaveTask, { data }: any, text: string): string {
   if (task === 'cancel') return '取消请休假出现问题请重试';
   const reason = Array.isArray(data) && data[0]?.message;
-  return reason || (task === 'change' ? '提交变更失败' : text);
+  if (reason) return reason;
+  return task === 'change' && text === failTextOf(task) ? '提交变更失败' : text;
 }
