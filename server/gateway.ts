@@ -51,9 +51,13 @@ const connections = new Agent();
 
 /** `fetch` would keep a copy of all that it sends. So the body goes past it, and it takes each call for a GET. */
 export function callHost(address: string, headers: Headers, { method, body }: RequestInit) {
-  const dispatcher = connections.compose(
-    (dispatch) => (options, handler) => dispatch({ ...options, method, body } as typeof options, handler),
-  );
+  let isSent = false;
+  const dispatcher = connections.compose((dispatch) => (options, handler) => {
+    // After a 421 it would go again, and without its body.
+    if (isSent) throw new Error('The host takes no calls to this address.');
+    isSent = true;
+    return dispatch({ ...options, method, body } as typeof options, handler);
+  });
   return fetch(address, { headers: [...headers], redirect: 'manual', dispatcher }) as Promise<Response>;
 }
 

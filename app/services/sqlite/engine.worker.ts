@@ -60,9 +60,9 @@ async function openPool(): Promise<SAHPoolUtil> {
 async function open() {
   if (database) return;
   if (!isSecureContext) throw new Error('离线数据库需要通过 HTTPS 打开本应用');
-  if (!navigator.storage?.getDirectory || !('createSyncAccessHandle' in FileSystemFileHandle.prototype)) {
-    throw new Error('当前浏览器不支持离线数据库');
-  }
+  const keepsFiles =
+    !!navigator.storage?.getDirectory && 'createSyncAccessHandle' in FileSystemFileHandle.prototype;
+  if (!keepsFiles || !globalThis.WebAssembly) throw new Error('当前浏览器不支持离线数据库');
   // Safari and Firefox refuse this in a private window.
   await navigator.storage.getDirectory().catch(() => {
     throw new Error('无痕浏览时无法使用离线数据库，请用普通窗口打开');

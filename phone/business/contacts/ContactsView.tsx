@@ -43,6 +43,8 @@ const CallButton = ({ displayName, phone }: CompanyEntry) => (
   </button>
 );
 
+let awaitNoRecord = () => {};
+
 function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => void }) {
   const { id, displayName, position, fullPath, phone, email } = person;
   const lines = [
@@ -54,11 +56,14 @@ function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => vo
     onBack();
     businessEvents.emit({ actionName: 'addressBookDetail', data: { canshu: id, headUrl: photoOf(id) } });
     const record = pageInFront();
+    // One that was closed otherwise, as by a sign-out, is awaited no longer.
+    awaitNoRecord();
     const { remove } = eventBus.addListener('pageLeft', (page) => {
       if (page !== record) return;
       remove();
       showPerson(person);
     });
+    awaitNoRecord = remove;
   };
   return (
     <>
