@@ -339,7 +339,7 @@ test('problems are stored once, follow the server until one is judged, and then 
   await clearServerLog();
   const renewed = reviewDataStore.renew(asked);
   await expect.poll(() => serverLog('GetReinspectionInfo')).toHaveLength(1);
-  await reviewDataStore.judge('T', 'new', '1', ' ');
+  await reviewDataStore.judge('T', 'new', '1', ' ', { taskCode: 'T', userCode: ownCode() });
   await clearFaults();
   await renewed;
   await reviewDataStore.renew(asked);
@@ -479,6 +479,23 @@ test('a flat in which something was found stays in sight, also when its form was
   await press('确定');
   await sees('暂无数据');
   await expect.element(page.getByText('已不在您的待办中，数据仍在本机')).not.toBeInTheDocument();
+});
+
+test('a result stays in sight, too, when the form of its re-inspection was never saved', async () => {
+  await press('复验');
+  await press(/3幢1单元201室周启明/);
+  await press('开始复验');
+  await press('未复验');
+  await press('完成');
+  await startApp();
+  await press('复验');
+  await sees(/3幢1单元201室周启明复验任务（进行中）$/);
+  await failNext('Rectification/GetReinspectionTask', { body: { state: true, data: [] } });
+  eventBus.emit('updateListForCR');
+  await press('待上传');
+  await press('修改');
+  await press(/^(开始|继续)复验$/);
+  await sees('复验未通过');
 });
 
 test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {

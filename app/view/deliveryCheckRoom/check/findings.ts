@@ -5,7 +5,7 @@ import { deliveryCheckRoom as texts } from '@app/services/strings/deliveryCheckR
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { OF_TASK, ownCode } from '../store/deliveryCheckRoomStore';
 import { CHECK, tablesOf } from '../store/tables';
-import { touch } from '../store/tasks';
+import { beginning, touch } from '../store/tasks';
 import type { Option } from './OptionSheets';
 
 export const INSIDE = texts.oneSpaceIn;
@@ -90,15 +90,7 @@ const [TASKS, ...entryTables] = tablesOf[CHECK];
 const removals = (tables: readonly string[], place: readonly string[]): SqlStep[] =>
   tables.map((table) => [`DELETE FROM ${table} WHERE ${OF_ENTRY}`, place]);
 
-/** A flat whose form was never saved has a row without a day, as long as something is found there. */
-const beginning = (task: Record<string, unknown>, place: readonly string[]): SqlStep[] => [
-  sql.insertion(TASKS, task),
-  // The one that was there before stays.
-  [
-    `DELETE FROM ${TASKS} WHERE ${OF_TASK} AND rowid > (SELECT min(rowid) FROM ${TASKS} WHERE ${OF_TASK})`,
-    [...place, ...place],
-  ],
-];
+/** A flat whose form was never saved is on the phone as long as something is found there. */
 const ending = (place: readonly string[]): SqlStep => [
   `DELETE FROM ${TASKS} WHERE ${OF_TASK} AND editDate IS NULL
     AND NOT EXISTS (SELECT 1 FROM DRCSpaceLayResult WHERE ${OF_TASK})`,
@@ -153,7 +145,7 @@ export async function saveFinding(
   ];
   const photos = [orientationImage, detailImage, ...othersImage].filter((photo) => photo !== undefined);
   await sql.runAsOne([
-    ...(task ? beginning(task, [taskCode, own.userCode]) : []),
+    ...(task ? beginning(CHECK, taskCode, task) : []),
     touch(CHECK, taskCode),
     ...removals(uuid ? entryTables.slice(1) : entryTables, place),
     uuid ? change : sql.insertion('DRCSpaceLayResult', { ...own, ...entry, isSaved: 0 }),

@@ -19,6 +19,8 @@ import {
 interface ItemParams {
   taskCode: string;
   problemCode: string;
+  /** Row of the task for a phone that has none: its form may never be saved. */
+  task: Record<string, unknown>;
   callBackReData?: () => void;
 }
 
@@ -101,12 +103,12 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     });
 
   private save = () => {
-    const { taskCode, problemCode, callBackReData } = this.props;
+    const { taskCode, problemCode, task, callBackReData } = this.props;
     const { isSelectedCheckStatus, reMark } = this.state;
     const state = isSelectedCheckStatus === this.strings.reFix ? RETURNED : PASSED;
     void this.busily(
       async () => {
-        await reviewDataStore.judge(taskCode, problemCode, state, reMark || ' ');
+        await reviewDataStore.judge(taskCode, problemCode, state, reMark || ' ', task);
         void this.draft.drop();
         callBackReData?.();
         this.router.jumpPop();

@@ -17,6 +17,8 @@ import {
 } from '../store/reviewDataStore';
 
 interface ReviewListParams extends ReviewTask {
+  /** For the pages of its problems. */
+  task: Record<string, unknown>;
   /** The page is left: results may have changed. */
   checkFinsh: () => void;
 }
@@ -70,6 +72,7 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
   private open = ({ problemCode }: ReviewItem) =>
     this.router.jumpToPage('myReDeliveryCRPage', {
       taskCode: this.props.taskCode,
+      task: this.props.task,
       problemCode,
       callBackReData: () => this.list.current?.reload(),
     });

@@ -6,7 +6,7 @@ import { downPic, interruptedItem, reviewDataStore } from '../store/reviewDataSt
 import { submitTask } from '../store/submission';
 import { REVIEW } from '../store/tables';
 import { InspectionFormPage } from './InspectionFormPage';
-import { houseCodeOf, type TaskEntries } from './taskRow';
+import { houseCodeOf, type TaskEntries, taskRow } from './taskRow';
 
 /** A flat is looked at again after its problems were repaired. */
 export class StartReviewPage extends InspectionFormPage {
@@ -30,7 +30,8 @@ export class StartReviewPage extends InspectionFormPage {
     const problemCode = await interruptedItem(this.key);
     if (problemCode && !this.life.isOver) {
       const callBackReData = this.checkFinsh;
-      this.router.jumpToPage('myReDeliveryCRPage', { taskCode: this.key, problemCode, callBackReData });
+      const params = { taskCode: this.key, problemCode, task: this.begun, callBackReData };
+      this.router.jumpToPage('myReDeliveryCRPage', params);
       this.toast('请继续填写上次未保存的复验结果');
     }
     await super.load();
@@ -65,6 +66,12 @@ export class StartReviewPage extends InspectionFormPage {
     const { house, taskCode: taskCodeNet } = this.props;
     const { saleRecordCode } = house;
     return { taskCode: this.key, taskCodeNet, houseCode: houseCodeOf(house), saleRecordCode };
+  }
+
+  /** Its row until the form is saved. */
+  private get begun() {
+    const { reviewCheckDate: _, ...row } = this.rowOf(this.state.entries);
+    return { ...taskRow(this.props), ...row };
   }
 
   /** The problems come to the phone with the first save, for where there is no network. */
@@ -103,7 +110,10 @@ export class StartReviewPage extends InspectionFormPage {
 
   protected first = {
     label: () => (this.state.isFirst && !this.state.isFinsh ? '开始复验' : '继续复验'),
-    open: () => this.router.jumpToPage('myReviewList', { ...this.task, checkFinsh: this.checkFinsh }),
+    open: () => {
+      const params = { ...this.task, task: this.begun, checkFinsh: this.checkFinsh };
+      this.router.jumpToPage('myReviewList', params);
+    },
   };
 
   protected renderFields() {

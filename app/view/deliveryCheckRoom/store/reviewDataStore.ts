@@ -9,7 +9,7 @@ import { draftOf, leftIn } from '@app/services/storage/draft';
 import { Running } from '@app/services/tools/Running';
 import { folderOf, OF_TASK, ownCode } from './deliveryCheckRoomStore';
 import { REVIEW, tablesOf } from './tables';
-import { touch } from './tasks';
+import { beginning, touch } from './tasks';
 
 export const PASSED = '1';
 export const RETURNED = '3';
@@ -218,9 +218,11 @@ export const reviewDataStore = {
     }));
   },
 
-  judge(taskCode: string, problemCode: string, state: string, remark: string) {
+  /** `task` is the row of its flat for a phone that has none. */
+  judge(taskCode: string, problemCode: string, state: string, remark: string, task: Record<string, unknown>) {
     judgements += 1;
     return sql.runAsOne([
+      ...beginning(REVIEW, taskCode, task),
       [
         `UPDATE DRCReinspectionInfo SET problemReviewReinspectionState = ?, remark = ? WHERE ${OF_TASK} AND problemCode = ?`,
         [state, remark, taskCode, ownCode(), problemCode],

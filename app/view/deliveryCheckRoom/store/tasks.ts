@@ -87,6 +87,20 @@ export const touch = (kind: TaskKind, key: string): SqlStep => [
   [today(), IN_PROGRESS, key, ownCode()],
 ];
 
+/** Steps of what is saved within a task whose form may never be saved: its row has no day until then. */
+export function beginning(kind: TaskKind, key: string, task: Record<string, unknown>): SqlStep[] {
+  const [table] = tablesOf[kind];
+  const place = [key, ownCode()];
+  return [
+    sql.insertion(table, task),
+    // The one that was there before stays.
+    [
+      `DELETE FROM ${table} WHERE ${OF_TASK} AND rowid > (SELECT min(rowid) FROM ${table} WHERE ${OF_TASK})`,
+      [...place, ...place],
+    ],
+  ];
+}
+
 /**
  * Tasks that were left lying go back to the server. One that waits to be sent is never touched, nor what another user
  * of the phone has of the same house.
