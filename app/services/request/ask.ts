@@ -41,7 +41,7 @@ export class Refusal extends Error {
     this.isTold = !!text && ![requestFailedText, login.noNetwork].includes(text);
   }
 
-  /** There was no network. Otherwise the server may have done what was asked, even when it says no. */
+  /** There was no network: nothing has left the phone. */
   get isUnsent() {
     return this.failure === login.noNetwork;
   }

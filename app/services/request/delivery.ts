@@ -23,7 +23,7 @@ export type MayBeIt = (record: Made) => boolean;
 type Look<F> = ((sent: any, mayBeIt: MayBeIt) => Promise<F | undefined>) & {
   /** Only when the form is sent again, as where the user is asked: there is nothing to tell before. */
   isForSending?: boolean;
-  /** The user is asked, who has read what the server said. */
+  /** It asks the user. After a refusal in the server's words there is nothing to ask: the user has read them. */
   asksUser?: boolean;
 };
 

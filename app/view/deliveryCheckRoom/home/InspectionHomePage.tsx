@@ -71,9 +71,9 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
   /** Nothing is entered where it can't be kept, nor is a flat begun without its rooms: a cellar has no network. */
   private open = (kind: TaskKind, row: TaskRow) => {
     const open = async () => {
-      if (!this.opening) void this.prepare();
+      const prepared = (kind === CHECK || !this.opening) && this.prepare();
       await this.hold();
-      if (kind === CHECK) await this.prepare();
+      if (kind === CHECK) await prepared;
       openTask(kind, row, this);
     };
     void this.busily(open, { loading: PREPARING, failed: () => {} });

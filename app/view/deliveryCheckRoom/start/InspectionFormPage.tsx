@@ -57,7 +57,11 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
 
   protected abstract entriesOf(row: Record<string, any>): Partial<TaskEntries>;
   /** The task's row, beside what every task has. */
-  protected abstract rowOf(entries: TaskEntries): Record<string, unknown>;
+  protected abstract rowOf(entries: Partial<TaskEntries>): Record<string, unknown>;
+  /** Its row until the form is saved: it has no day yet. */
+  protected get begun() {
+    return { ...taskRow(this.props), ...this.rowOf({ ...this.state.entries, date: undefined }) };
+  }
   /** Further steps of a save. */
   protected savingSteps(): SqlStep[] {
     return [];

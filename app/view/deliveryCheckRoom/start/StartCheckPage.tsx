@@ -7,7 +7,7 @@ import { OF_TASK } from '../store/deliveryCheckRoomStore';
 import { submitTask } from '../store/submission';
 import { CHECK, tablesOf } from '../store/tables';
 import { InspectionFormPage } from './InspectionFormPage';
-import { type TaskEntries, taskRow } from './taskRow';
+import type { TaskEntries } from './taskRow';
 
 /** First inspection of a flat that is handed over. */
 export class StartCheckPage extends InspectionFormPage {
@@ -100,12 +100,11 @@ export class StartCheckPage extends InspectionFormPage {
 
   private open(scene: string, params?: object) {
     const { taskCode: taskCodeNet } = this.props;
-    const { editDate: _, ...row } = this.rowOf(this.state.entries);
     this.router.jumpToPage(scene, {
       taskCode: this.key,
       taskCodeNet,
       setType: this.findingsChanged,
-      task: { ...taskRow(this.props), ...row },
+      task: this.begun,
       ...params,
     });
   }

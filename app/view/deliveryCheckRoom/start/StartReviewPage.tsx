@@ -6,7 +6,7 @@ import { downPic, interruptedItem, reviewDataStore } from '../store/reviewDataSt
 import { submitTask } from '../store/submission';
 import { REVIEW } from '../store/tables';
 import { InspectionFormPage } from './InspectionFormPage';
-import { houseCodeOf, type TaskEntries, taskRow } from './taskRow';
+import { houseCodeOf, type TaskEntries } from './taskRow';
 
 /** A flat is looked at again after its problems were repaired. */
 export class StartReviewPage extends InspectionFormPage {
@@ -66,12 +66,6 @@ export class StartReviewPage extends InspectionFormPage {
     const { house, taskCode: taskCodeNet } = this.props;
     const { saleRecordCode } = house;
     return { taskCode: this.key, taskCodeNet, houseCode: houseCodeOf(house), saleRecordCode };
-  }
-
-  /** Its row until the form is saved. */
-  private get begun() {
-    const { reviewCheckDate: _, ...row } = this.rowOf(this.state.entries);
-    return { ...taskRow(this.props), ...row };
   }
 
   /** The problems come to the phone with the first save, for where there is no network. */

@@ -139,9 +139,9 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
       // Whoever has left the page, or gone on to another, wants to know it, too.
       accepted: (reply) => {
         const title = problemOf(reply);
-        if (title && isHere()) this.setState({ title }, () => this.punchNoticePopup.current?.show());
-        else this.toast(title ?? '打卡成功', title ? 3 : 1);
-        if (title) return;
+        if (title && isHere()) return this.setState({ title }, () => this.punchNoticePopup.current?.show());
+        if (title) return this.toast(title, 3);
+        this.toast('打卡成功', 1);
         // Who waits in the calendar sees it there.
         eventBus.emit('punched');
         this.router.jumpToPage('myAttendance');
