@@ -487,8 +487,9 @@ test('a result stays in sight, too, when the form of its re-inspection was never
   await press('开始复验');
   await press('未复验');
   await press('完成');
-  await startApp();
-  await press('复验');
+  await named('返回').click();
+  await named('返回').click();
+  await press('否');
   await sees(/3幢1单元201室周启明复验任务（进行中）$/);
   await failNext('Rectification/GetReinspectionTask', { body: { state: true, data: [] } });
   eventBus.emit('updateListForCR');

@@ -181,7 +181,8 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
       save: () => void this.save(true),
       giveUp: () => {
         void this.draft.drop();
-        this.discard().catch(this.log);
+        // What was entered beside the form may have begun the task, or be gone.
+        this.discard().then(() => eventBus.emit('updateListForCR'), this.log);
         this.router.jumpPop();
       },
     });

@@ -1,5 +1,4 @@
 import { MeterRow, SectionTitle, SelectRow, YesNoRow } from '@app/components/inspection/roomRows';
-import { eventBus } from '@app/services/events';
 import type { SqlStep } from '@app/services/sqlite';
 import { today } from '@app/services/tools/days';
 import { countUnsaved, discardUnsaved, interruptedFinding } from '../check/findings';
@@ -54,11 +53,7 @@ export class StartCheckPage extends InspectionFormPage {
   protected savingSteps = (): SqlStep[] =>
     tablesOf[CHECK].slice(1).map((table) => [`UPDATE ${table} SET isSaved = 1 WHERE ${OF_TASK}`, this.place]);
 
-  protected async discard() {
-    await discardUnsaved(this.key);
-    eventBus.emit('updateListForCR');
-  }
-
+  protected discard = () => discardUnsaved(this.key);
   /** Each was saved on its own page: nobody would expect them to go. */
   protected lossText = () => (this.unsaved ? `选择“否”将删除本次新增的${this.unsaved}条验房问题` : undefined);
 
