@@ -31,23 +31,34 @@ function run(name, retry, ...args) {
   try {
     return { ended, ...JSON.parse(readFileSync(report, 'utf8')) };
   } catch {
-    return { ended, passed: 0, failed: 1, triedAgain: [], broken: [] };
+    return { ended, passed: 0, failed: 1, triedAgain: [], broken: [], unfinished: [] };
   }
 }
 
-/** What one file leaves behind in the browser can fail a later one: a few files get a new browser, and are named. */
+/**
+ * What one file leaves behind in the browser can fail a later one, and a page of the browser can hang: a few files get a
+ * new browser, and are named.
+ */
 const FEW = 3;
 
 function tests(name, retry, ...args) {
   const first = run(name, retry, ...args);
-  const { passed, failed, broken } = first;
+  const { passed, failed, broken, unfinished } = first;
   secondTries.push(...first.triedAgain);
   counts.passed += passed;
   if (first.ended) return;
-  if (broken.length && broken.length <= FEW && run(name, retry, ...args, ...broken).ended) {
-    counts.passed += failed;
-    secondTries.push(...broken.map((file) => `${file}: a new browser`));
+  const again = [...broken, ...unfinished];
+  if (first.hangs && !again.length) {
+    secondTries.push(`${name}: all of them ended, but not the browser`);
     return;
+  }
+  if (again.length && broken.length <= FEW) {
+    const second = run(name, retry, ...args, ...again);
+    if (second.ended) {
+      counts.passed += second.passed - first.passedInBroken;
+      secondTries.push(...again.map((file) => `${file}: a new browser`));
+      return;
+    }
   }
   // A file that cannot be loaded fails without a failed test.
   counts.failed += failed || 1;

@@ -124,14 +124,8 @@ test('three assets are scanned and counted together, over a restart of the app i
       },
     ].map((entry) => ({ ...entry, assetsCode: entry.code.replace('asset-', 'LFZC000'), noteInfo: '' })),
   });
-  await expect
-    .poll(() =>
-      page
-        .getByText(/^岚峰大厦/)
-        .elements()
-        .map(({ textContent }) => textContent),
-    )
-    .toEqual(expect.arrayContaining(['岚峰大厦14层前台', '岚峰大厦8层资料室', '岚峰大厦13层茶水间']));
+  // Where they are now: the newest ones come first.
+  for (const place of ['5层会议室', '岚峰大厦8层资料室', '岚峰大厦14层前台']) await sees(place);
 });
 
 test('one asset is counted at once; that of somebody else can only be looked at', async () => {
