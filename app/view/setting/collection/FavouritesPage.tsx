@@ -86,7 +86,8 @@ export class FavouritesPage extends BasePage<'setting', { kinds: readonly Favour
   };
 
   private remove = () => {
-    const { kind, rows } = this.list;
+    const { list } = this;
+    const { kind, rows } = list;
     const isMarked = (row: unknown) => this.state.marked.has(kind.keyOf(row));
     const chosen = rows.rows.filter(isMarked);
     if (!chosen.length) return kind.noneText && this.toast(kind.noneText);
@@ -95,17 +96,19 @@ export class FavouritesPage extends BasePage<'setting', { kinds: readonly Favour
       failed: (text, { isTold }) => this.toast(isTold ? text : kind.failText),
       done: () => {
         this.toast('删除成功');
-        this.setState({ isLeaving: true });
+        // The tabs stay open to taps: another list may be on show by now.
+        if (list === this.list) this.setState({ isLeaving: true });
         const gone = new Set(chosen.map(kind.keyOf));
-        setTimeout(() => this.life.isOver || this.takeOut(gone), SLIDE);
+        setTimeout(() => this.life.isOver || this.takeOut(list, gone), SLIDE);
       },
     });
   };
 
-  private takeOut(gone: ReadonlySet<string>) {
-    const { kind, rows } = this.list;
+  private takeOut(list: typeof this.list, gone: ReadonlySet<string>) {
+    const { kind, rows } = list;
     rows.change((all) => all.filter((row) => !gone.has(kind.keyOf(row))));
-    this.setState({ isEditing: rows.rows.length > 0, ...noMarks });
+    if (list !== this.list) return;
+    this.setState(({ isEditing }) => ({ isEditing: isEditing && rows.rows.length > 0, ...noMarks }));
   }
 
   private show = (current: number) => {

@@ -2,7 +2,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -35,8 +35,14 @@ test('all but one are taken out: a refusal keeps them, then one row stays to be 
   await failNext('UserFav/InformationFavCancel', { body: { state: false, message: '' } });
   await press('删除');
   await sees('删除失败，请稍后重试');
+  await failNext('UserFav/InformationFavCancel', { isHeld: true });
   await press('删除');
+  // The user looks at the other list meanwhile.
+  await page.getByRole('tab', { name: '流程' }).click();
+  await letGo();
   await sees('删除成功');
+  await page.getByRole('tab', { name: '资讯' }).click();
+  await press('编辑');
   // The row, and the box that marks all.
   await expect.poll(() => boxes.elements().length).toBe(2);
   await sees('岚峰物业关于季度设备保养计划的通知');
