@@ -24,6 +24,7 @@ import {
   groupProjects,
   type ProjectDetails,
   type ProjectPost,
+  professionalIn,
   proposedTitles,
   type TitleChoices,
   titlesAfter,
@@ -153,10 +154,7 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
       known<string[]>(apis.projectGroupTitles, { LogOnName: logonName }),
     ]);
     const choices = {
-      professionalTitles: Object.entries(professional ?? {})
-        .slice(0, 1)
-        .flat()
-        .filter(Boolean),
+      professionalTitles: professionalIn(professional),
       appointTitles: listed(appointments).flatMap(({ postion }) => postion || []),
       projectGroupTitles: listed(projectGroups),
       projects: [],

@@ -1,3 +1,4 @@
+import { withoutNulls } from '@app/services/request/values';
 import { expect, test } from 'vitest';
 import {
   type CardForm,
@@ -5,6 +6,7 @@ import {
   formOf,
   groupProjects,
   isUnderTitleRule,
+  professionalIn,
   projectChosen,
   proposedTitles,
   titlesAfter,
@@ -20,6 +22,14 @@ test.each([
   [undefined, 'group', false],
 ])('the title of %s on a card of %s is prescribed: %s', (owinBussiness, logoKey, isRuled) => {
   expect(isUnderTitleRule({ owinBussiness, logoKey })).toBe(isRuled);
+});
+
+test.each([
+  [{ 高级工程师: '一级建造师' }, ['高级工程师', '一级建造师']],
+  [{ 高级工程师: null }, ['高级工程师']],
+  [null, []],
+])('the HR service answers %o: somebody may be called %o', (answer, titles) => {
+  expect(professionalIn(withoutNulls(answer) ?? undefined)).toEqual(titles);
 });
 
 const post = (name: string, role: string, roleCode: string) => ({

@@ -1,4 +1,5 @@
 import { setting } from '@app/services/config';
+import { jsonText } from '@app/services/request/values';
 import type { BusinessCardRecord } from '../card/record';
 
 /** A role in a project with the grades that it can have. */
@@ -37,6 +38,13 @@ export interface TitleChoices {
   projects: readonly ProjectTitleGroup[];
   projectGroupTitles: readonly string[];
 }
+
+/** The HR service names the title by the key, and another one, or null, by its value. */
+export const professionalIn = (answer: Record<string, string | null> = {}): string[] =>
+  Object.entries<string | null>(JSON.parse(jsonText(answer)))
+    .slice(0, 1)
+    .flat()
+    .flatMap((title) => title || []);
 
 const groupTitlePrefix = () => setting('groupTitlePrefix', '岚峰集团');
 const titleRuleBusinessUnits = () =>
