@@ -105,9 +105,10 @@ test('a request to join a circle is answered on its card', async () => {
   await failNext('Circle/MsgJoinCircle', { status: 500 });
   await page.getByRole('button', { name: '拒绝' }).click();
   await expect.poll(async () => (await serverLog('MsgJoinCircle'))[0]?.status).toBe(500);
-  await page.getByRole('button', { name: '同意' }).click();
+  await page.getByRole('button', { name: '同意' }).dblClick();
   await expect.poll(() => count('已同意')).toBe(2);
-  const [{ body: no }, { body: yes }] = await serverLog('MsgJoinCircle');
+  const [{ body: no }, { body: yes }, ...more] = await serverLog('MsgJoinCircle');
+  expect(more).toEqual([]);
   expect(no).toEqual({ ...yes, Agree: false });
   expect(yes).toEqual({
     ID: 'badminton',

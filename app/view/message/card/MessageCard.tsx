@@ -1,7 +1,7 @@
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { contentOf, isCapitalProject, type MessageRecord } from '../records';
 import { ButtonRow, CardButton, UprightLine } from './ButtonRow';
@@ -37,11 +37,14 @@ const Body = ({ text, onPress }: { text?: string; onPress?: () => void }) => (
 
 /** A message of the circles; a request to join can be answered here. */
 function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardProps) {
+  const isAnswered = useRef(false);
   const content = contentOf(message);
   if (!content) return null;
   const kind = String(content.mt);
 
   const answer = (Agree: boolean) => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     const { creator: Creator, creatorName: CreatorName, meetingCode: ID, code: msgID } = message;
     reportRead(message);
     host.showloading?.();
@@ -50,7 +53,9 @@ function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardPr
       .finally(host.hideloading)
       .then(
         () => refreshList?.(),
-        () => {},
+        () => {
+          isAnswered.current = false;
+        },
       );
   };
 
