@@ -70,7 +70,8 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
 
   /** No two templates have the same name: the server would refuse the one that it has already. */
   private codeOfSent = async ({ title }: ReportTemplate) => {
-    const templates = await ask<{ data?: ReportTemplate[] }>({ url: this.apis.templateList });
+    const all = { pageIndex: 1, pageSize: 100 };
+    const templates = await ask<{ data?: ReportTemplate[] }>({ url: this.apis.templateList, body: all });
     return templates?.data?.find((template) => template.title === title)?.code;
   };
 

@@ -343,6 +343,7 @@ test('a template is made, put in order, changed under a begun report, and delete
   await expect.poll(async () => (await sent('WorkReportTemplateEdit')).length).toBe(1);
   await press('保存');
   await press('周五例会');
+  for (const { query } of await serverLog('WorkReport/GetList')) expect(query.pageIndex).toBe('1');
   await field('C').fill('写了一半');
   await goBack();
   await press('保留');
