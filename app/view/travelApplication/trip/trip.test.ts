@@ -1,3 +1,4 @@
+import { withoutNulls } from '@app/services/request/values';
 import { expect, test } from 'vitest';
 import type { TravellerEntry } from '../pick/records';
 import { _checkItemData, dayProblem, travellerProblem } from './checks';
@@ -57,12 +58,13 @@ test('everybody is on a trip, and nobody else', () => {
 });
 
 test('colleagues stand in sections of their grades, strangers in none', () => {
-  const people = ['5', '6', '7', '8'].map(colleague);
-  const sections = gradeSections({ 5: 5, 6: 6, 7: 7.5, 8: 8, 9: 9 }, people);
+  const people = ['5', '6', '7', '8', 'guest'].map(colleague);
+  const grades = withoutNulls({ 5: 5, 6: 6, 7: 7.5, 8: 8, 9: 9, guest: null });
+  const sections = gradeSections(grades, people);
   expect(sections.map(({ title, data }) => [title, data.map(({ code }) => code).join('')])).toEqual([
     ['8级及以上', '8'],
     ['6-7级', '67'],
-    ['6级以下', '5'],
+    ['6级以下', '5guest'],
   ]);
 });
 

@@ -5,7 +5,7 @@ export interface DataCardProject {
   oguName: string;
   /** "all": the whole organisation. */
   mergeProjectCode: string;
-  mergeProjectName: string;
+  mergeProjectName?: string;
   minLevel?: number;
 }
 
@@ -44,7 +44,7 @@ export function findProjects(groups: OguGroup[], text: string, oguCode: string):
     .flatMap(({ children }) => children)
     .filter(
       ({ mergeProjectCode, mergeProjectName }) =>
-        mergeProjectCode && mergeProjectCode !== ALL && mergeProjectName.includes(text),
+        mergeProjectCode && mergeProjectCode !== ALL && mergeProjectName?.includes(text),
     );
 }
 

@@ -20,7 +20,7 @@ test('cards move between the lists in the order that the user dragged', () => {
   expect(names(addCard(back, back.excludedData[0]))).toEqual(['每日目标快捷入口 a 1 2', '']);
 });
 
-const project = (oguCode: string, mergeProjectCode: string, mergeProjectName: string, minLevel = 2) => ({
+const project = (oguCode: string, mergeProjectCode: string, mergeProjectName?: string, minLevel = 2) => ({
   oguCode,
   oguName: `${oguCode}公司`,
   mergeProjectCode,
@@ -33,6 +33,7 @@ test('projects stand under their organisation; a search finds projects and no su
     project('杭州', '1', '滨江', 1),
     project('南京', '2', '滨江南'),
     project('杭州', '3', '云栖'),
+    project('南京', '4'),
   ]);
   const found = (text: string, code = '') =>
     findProjects(groups, text, code).map((each) => each.mergeProjectName);
