@@ -330,10 +330,22 @@ test('an empty list of stages opens no sheet, and is asked for again', async () 
 });
 
 test('who belongs nowhere cannot report; a failed request only asks again', async () => {
-  await failNext('OfficeSpace/BusinessTripService/GetOrgByUserID', { status: 500 });
+  const openWithout = async () => {
+    await failNext('OfficeSpace/BusinessTripService/GetOrgByUserID', { status: 500 });
+    globals.myActions.jump('signReport');
+    await sees('请求失败');
+  };
   globals.myActions.pop();
-  globals.myActions.jump('signReport');
-  await sees('请求失败');
+  await openWithout();
+  for (const name of ['标题', '主要内容', '决策事项']) await field(name).fill(name);
+  await press('选择常用审批');
+  await press('预算外费用支出');
+  await sees('财务审核');
+  await press('发送');
+  await sees('发送成功');
+  expect((await serverLog('StarteSignQuote'))[0].body.orgCode).toBe('1041');
+
+  await openWithout();
   await failNext('OfficeSpace/BusinessTripService/GetOrgByUserID', { body: { state: true, data: [] } });
   await button(/^所属业务组织/).click();
   await sees('您还没有所属组织，请联系客服');

@@ -150,6 +150,9 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     const { report, positionData } = this.state;
     const problem = problemOf(report);
     if (problem) return this.toast(problem);
+    // The main organisation stands in for one that nobody has chosen, and has not come yet.
+    if (!positionData && !report.orgnizationCode)
+      return this.loadOrganizations(() => this.state.positionData?.length && this.send());
     void this.busily(
       async () => {
         await this.delivery.send(async () => {
