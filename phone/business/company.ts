@@ -29,8 +29,8 @@ export const isLabel = ({ objectType, code, list }: Entry) => !objectType && !!c
 export const isGroup = (entry: Entry) => isOrganization(entry) || isLabel(entry);
 
 /** Organisations, then persons. Without an id it is the top of the tree. */
-export const loadLevel = (organizationId = '') =>
-  askList(`${AddressBookUrl}LoadChild`, { parentid: organizationId });
+export const loadLevel = (parentid?: string) =>
+  askList(`${AddressBookUrl}LoadChild`, parentid ? { parentid } : undefined);
 export const loadMyDepartment = () => askList(`${AddressBookUrl}GetMyDepartment`);
 export const loadFrequent = () => askList(`${AddressBookUrl}GetContactList`);
 export const loadLabels = async () =>

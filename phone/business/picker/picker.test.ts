@@ -3,7 +3,7 @@ import type { PickedPerson, SelectUsersRequest } from '@app/services/native/type
 import { isLabel, type PersonEntry } from '@app/services/personSelection';
 import { services } from '@app/services/registry';
 import { requestUtils } from '@app/services/request';
-import { signIn } from '@tests/server';
+import { serverLog, signIn } from '@tests/server';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { phoneControls } from '../../controls';
@@ -54,6 +54,7 @@ test('one person is picked by a tap, found by name; whoever goes back has picked
   pick({});
   await tap('组织架构');
   await expect.element(page.getByText('岚峰集团')).toBeVisible();
+  expect((await serverLog('AddressBook/LoadChild')).at(-1)!.query).toEqual({});
   phoneControls.pressBack();
   await expect.element(page.getByText('常用联系人')).toBeVisible();
   phoneControls.pressBack();
