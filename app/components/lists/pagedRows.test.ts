@@ -16,7 +16,10 @@ test('pages follow each other over failures, deletions and rows that moved', () 
     const { pageIndex, pageSize } = body as { pageIndex: number; pageSize: number };
     asked.push(pageIndex);
     if (refuses) failed?.('服务器维护中', new Refusal('服务器维护中'));
-    else take({ pageData: held.slice((pageIndex - 1) * pageSize, pageIndex * pageSize) });
+    else {
+      const pageData = held.slice((pageIndex - 1) * pageSize, pageIndex * pageSize);
+      take(pageData.length ? { pageData } : null);
+    }
   };
   const rows = new PagedRows<(typeof server)[0]>(
     { fetch, redraw: () => {}, tell: (text) => told.push(text) },
@@ -45,6 +48,9 @@ test('pages follow each other over failures, deletions and rows that moved', () 
   held.splice(4, 1, { code: '5', isRead: true });
   rows.again();
   expect([codes(), asked.at(-1), rows.rows.find(({ isRead }) => isRead)?.code]).toEqual(['123456', 3, '5']);
+
+  list.onFooterRefresh();
+  expect([codes(), ends.at(-1), !!rows.answer]).toEqual(['123456', 'NoMoreData', true]);
 });
 
 test('the next page is of what the rows were searched for, whatever was typed since', () => {

@@ -300,7 +300,8 @@ export class PagedRows<T, D = any> {
 
   private take(data: D, page: readonly T[], at: number, isEnd: boolean, isFirst: boolean) {
     this.isAnswer = true;
-    this.answer = data;
+    // The end may come as nothing.
+    if (isFirst || data) this.answer = data;
     this.rows = isFirst ? page : this.merged(page);
     this.pageIndex = at;
     this.owner.redraw();

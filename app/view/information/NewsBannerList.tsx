@@ -28,9 +28,9 @@ export class NewsBannerList extends ChannelNewsList {
       body: ({ pageIndex }) => ({ ...(pageIndex > 2 && { date: this.oldest }), ...ofParty }),
       rowsOf: (answer) => (isRecommended(answer) ? answer?.recommendNews : answer),
       isLast: (answer, page) => !isRecommended(answer) && !page.length,
-      arrived: (answer) => {
+      arrived: (answer, _, isFirst) => {
         if (!isRecommended(answer)) this.oldest = answer.at(-1)?.created;
-        else this.banner = answer?.imageNews ?? [];
+        else if (isFirst) this.banner = answer?.imageNews ?? [];
         this.forceUpdate();
       },
       keyOf: markOf,

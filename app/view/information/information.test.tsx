@@ -97,6 +97,8 @@ test('a channel loads at a tap, goes on by date, and keeps what was read grey ov
 
 test('news come recommended first, then all of them, each once; the banner opens them too', async () => {
   await offered(channel('partyNews', '党建新闻'));
+  await failNext('News/GetNewsList', { delay: 1 });
+  await failNext('News/GetNewsList', { body: { state: true, data: null } });
   await start();
   await sees('党委理论学习中心组举行专题学习');
   await expect

@@ -24,7 +24,7 @@ export class CircleDetailsPage extends HeadedPostsPage<{ circle_id: string }> {
     rowsOf: (detail) => detail?.actives,
     arrived: (detail) => {
       this.circle = detail?.viewmode ?? this.circle;
-      this.isAdmin = !!detail?.isAdmin;
+      this.isAdmin = detail?.isAdmin ?? this.isAdmin;
       this.forceUpdate();
     },
     failed: this.tell,

@@ -27,8 +27,9 @@ export class TopicDetailsPage extends HeadedPostsPage<TopicDetailsParams> {
     wanted: () => ({ id: this.props.data.id }),
     rowsOf: (detail) => detail?.actives,
     arrived: (detail) => {
-      this.topic = detail?.topic;
-      this.isAdmin = !!detail?.isAdmin;
+      // The last page may come as nothing.
+      this.topic = detail?.topic ?? this.topic;
+      this.isAdmin = detail?.isAdmin ?? this.isAdmin;
       this.forceUpdate();
     },
     failed: this.tell,

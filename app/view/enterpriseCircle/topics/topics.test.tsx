@@ -89,7 +89,10 @@ test('topics are pinned, and the pinned ones dragged into their order', async ()
 });
 
 test('who looks after a topic deletes it, with a reason unless it is the own one; others have no menu', async () => {
+  await failNext('Circle/GetTopicDetail', { delay: 1 });
+  await failNext('Circle/GetTopicDetail', { body: { state: true, data: null } });
   open('topicDetails', { data: { id: 'pets', code: 'pets', name: '我家的毛孩子' } });
+  await expect.poll(async () => (await serverLog('Circle/GetTopicDetail')).length).toBe(2);
   await sees('#我家的毛孩子#');
   await button('发布动态').click();
   await expect.poll(scene).toBe('publishDynamic');
