@@ -81,7 +81,8 @@ class ChunkedDiskUpload {
 
   /** Brings the chunks to the disk and joins them there. `onProgress` hears per cents, from 10 on. */
   async handleChunk(onProgress?: (percent: number) => void): Promise<string> {
-    const { needed_block: needed, upload_id } = await this.upload_chunk_hashes();
+    const { needed_block, upload_id } = await this.upload_chunk_hashes();
+    const needed = needed_block ?? [];
     for (const [place, hash] of needed.entries()) {
       const chunk = this.chunks.find((each) => each.hash === hash);
       // The commit tells what is still missing.
@@ -97,7 +98,7 @@ class ChunkedDiskUpload {
 
   upload_chunk_hashes() {
     const body = JSON.stringify(this.target);
-    return this.send<{ needed_block: string[]; upload_id: string }>(CommonApi.onlineDiskNeedChunks, body);
+    return this.send<{ needed_block?: string[]; upload_id: string }>(CommonApi.onlineDiskNeedChunks, body);
   }
 
   upload_chunk({ hash, file, name }: Chunk, upload_id: string) {

@@ -94,6 +94,10 @@ test('only the chunks that the net disk lacks are sent, and the answer names fil
   const { data } = await (await fetch(CommonApi.onlineDiskPreviewNew + result[0], { headers })).json();
   const stored = new Uint8Array(await (await fetch(data)).arrayBuffer());
   expect([stored.length, stored[5 * MB], stored.at(-1)]).toEqual([9 * MB, 9, 3]);
+
+  // A disk that lacks none may name no list.
+  await failNext('api/file/need-upload-chunks', { body: { success: true, data: { needed_block: null } } });
+  expect(await lastAnswer(await upload(changed))).toEqual({ result: expect.any(Array) });
 });
 
 test('a cancel lets the running chunk end, skips the others and ends the call', async () => {

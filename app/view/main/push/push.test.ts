@@ -80,6 +80,12 @@ test.each<[record: PushKeyValue, scene: string, params: object, answer?: [path: 
     { taskID: 'own', url: '/own', flowType: 1, data: { taskID: 'own' } },
   ],
   [
+    { action: 'flowDetail', item: { taskID: 'own' }, url: '/own', flowType: 1 },
+    'flowDetail',
+    { taskID: 'own', url: '/own' },
+    ['UserTask/GetUserTaskByResourceid', { code: 500 }],
+  ],
+  [
     { action: 'flowPushNotification', flowNoticeType: '2', bags: { taskId: 't2', url: '%2Fform%3Fid%3D2' } },
     'flowDetail',
     { taskID: 't2', flowType: 1, url: expect.stringMatching(/[^/]\/form\?id=2$/) },

@@ -37,7 +37,11 @@ function askFirst({ ask, isBare, accepted, refused, failed }: AskedRoute, record
     success: businessReply({
       isBare,
       accepted: (data, body) => open(accepted(data, record, body)),
-      refused: (text, body) => open(refused?.(text, body)),
+      refused: (text, body) => {
+        // A server that is out of order may say so with HTTP 200, too. That is no no.
+        const isNo = body && (text || 'state' in body);
+        open(failed && !isNo ? failed(record) : refused?.(text, body));
+      },
     }),
     error: () => open(failed?.(record)),
   });
