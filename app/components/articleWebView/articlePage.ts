@@ -55,7 +55,7 @@ var pictures = Array.prototype.slice.call(document.images);
 var addresses = pictures.map(function (picture) { return picture.src; });
 pictures.forEach(function (picture, at) {
   picture.addEventListener('click', function () {
-    ${send}(JSON.stringify({ imagesInfo: [at].concat(addresses).join(',') }));
+    ${send}(JSON.stringify({ imagesInfo: [at].concat(addresses) }));
   });
 });`;
 

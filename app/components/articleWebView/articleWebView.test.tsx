@@ -34,7 +34,7 @@ test.each([
     const article = createRef<ArticleWebView>();
     const drawing = `<svg width="50" height="50" style="position:absolute"><a xlink:href="https://a.example"><rect aria-label="图" width="50" height="50"/></a></svg>`;
     const content = `${drawing}<h2 id="praiseNum">1</h2><a href="https://a.example" style="display:block;padding:20px">链接</a>
-    <img src="${picture}" alt="一" style="height:100px"><img src="${picture}?b" alt="二" style="height:100px">${tall(400)}`;
+    <img src="${picture}" alt="一" style="height:100px"><img src="${picture}?b,c" alt="二" style="height:100px">${tall(400)}`;
     await show(<ArticleWebView ref={article} content={content} onImgClick={onImgClick} />);
     await expect.poll(height).toBeGreaterThan(700 + margin);
     expect(height()).toBeLessThan(780 + margin);
@@ -43,7 +43,7 @@ test.each([
     article.current!.sendMessage({ command: 'changeNewsNum', data: { praiseNum: 28, scanNum: 5 } });
     await web().getByText('28').hover({ timeout: 3000 });
     await web().getByAltText('二').click();
-    await expect.poll(() => onImgClick.mock.calls).toEqual([[1, [picture, `${picture}?b`]]]);
+    await expect.poll(() => onImgClick.mock.calls).toEqual([[1, [picture, `${picture}?b,c`]]]);
   },
 );
 

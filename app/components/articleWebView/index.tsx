@@ -68,9 +68,9 @@ export class ArticleWebView extends BaseComponent<ArticleWebViewProps, { height:
 
   private onPageMessage = (message: unknown) => {
     const record = parsed(message);
-    if (typeof record?.imagesInfo === 'string') {
-      const [index, ...addresses] = record.imagesInfo.split(',');
-      if (addresses.length) this.props.onImgClick?.(Number(index), addresses);
+    if (record?.imagesInfo) {
+      const [index, ...addresses] = record.imagesInfo;
+      this.props.onImgClick?.(index, addresses);
     } else if (!this.isIos) {
       this.onHeight(Math.trunc(Number(record)) || 0);
     }
