@@ -61,8 +61,8 @@ export interface TaskSaveRequest {
 
 export interface TaskMessage {
   code: string;
-  /** 1 a colleague's comment, 0 what the server noted. */
-  type: 0 | 1;
+  /** 1 a colleague's comment, 0 or nothing what the server noted. */
+  type?: 0 | 1;
   content: string;
   createTime: string;
   creator?: string;

@@ -14,7 +14,7 @@ export function CommentRow({ message }: { message: TaskMessage }) {
     </Text>
   );
   const time = <Text style={styles.time}>{dateFormat(createTime)}</Text>;
-  if (type === 0) {
+  if (!type) {
     return (
       <View style={styles.row}>
         <View style={styles.part}>{text}</View>
