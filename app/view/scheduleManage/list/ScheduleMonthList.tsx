@@ -55,6 +55,7 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
     this.setState({ isFailed: false });
     this.fetch<ScheduleDay[]>({
       url: ScheduleManageApi.getCalendarNew,
+      kind: 'month',
       body: { time: month.replace('-', '') },
       loading: true,
       take: (found) => {
