@@ -30,6 +30,7 @@ test('a used module becomes claimable, a claim raises the total, a refused one s
   manageIntegralData('meeting', 1, { useTime: 600, integral: 5 });
   await vi.waitFor(() => expect(reported).toHaveBeenCalledTimes(2));
   manageIntegralData(0, 1);
+  manageIntegralData(0, 1);
   await vi.waitFor(() => expect(reported).toHaveBeenCalledTimes(3));
   expect([points.total, taskOf(points, 'meeting').status]).toEqual([total + 8, 2]);
 

@@ -55,6 +55,9 @@ export function getIntegralData(
   });
 }
 
+/** A second tap must not claim the same points again. */
+const underway = new WeakSet<PointsTask>();
+
 /** Reports a task as done (status 0) or claims its points (status 1); the key 0 is the daily sign-in. */
 export function manageIntegralData(key: string | number, status = 0, report: PointsReport = {}) {
   const points = cachedPoints();
@@ -63,8 +66,6 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
     return;
   }
   const done = () => eventBus.emit('integralInfo');
-  /** Perhaps the points were claimed on another phone, or by a try whose answer was lost: the server knows. */
-  const failed = () => void getIntegralData(true, done, done);
   const task =
     key === 0
       ? points.signin
@@ -72,6 +73,13 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
           (each) => Number(each.status) === status && (each.directModule === key || each.module === key),
         );
   if (!task) return done();
+  if (underway.has(task)) return;
+  underway.add(task);
+  /** Perhaps the points were claimed on another phone, or by a try whose answer was lost: the server knows. */
+  const failed = () => {
+    underway.delete(task);
+    getIntegralData(true, done, done);
+  };
   const { useTime = 0, integral } = report;
   const query = `?type=${status}&module=${task.module}&useTime=${useTime}`;
   requestFace.sendPost({
@@ -80,6 +88,7 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
       changes: true,
       mayLackState: true,
       accepted() {
+        underway.delete(task);
         task.status = status + 1;
         if (status === 1) points.total += key === 0 ? 3 : (integral ?? Number(task.integral ?? 0));
         done();
