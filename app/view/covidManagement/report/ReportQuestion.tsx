@@ -5,6 +5,7 @@ import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type HealthQuestion, kinds } from '../records';
+import { mostOf } from './answers';
 import { PictureAnswer } from './PictureAnswer';
 
 interface ReportQuestionProps {
@@ -19,7 +20,7 @@ interface ReportQuestionProps {
 
 /** One question of a health report. It is drawn again only when it has changed. */
 export const ReportQuestion = memo(function ReportQuestion(props: ReportQuestionProps) {
-  const { sort, title, questionType, minChoice, maxChoice } = props.question;
+  const { sort, title, questionType, minChoice } = props.question;
   const isSeveral = questionType === kinds.several;
   const role = isSeveral ? 'group' : questionType === kinds.one ? 'radiogroup' : undefined;
   return (
@@ -32,7 +33,7 @@ export const ReportQuestion = memo(function ReportQuestion(props: ReportQuestion
       <QuestionTitle
         number={sort}
         title={title}
-        bounds={isSeveral ? { least: minChoice ?? 0, most: maxChoice } : undefined}
+        bounds={isSeveral ? { least: minChoice ?? 0, most: mostOf(props.question) } : undefined}
       />
       <Answer {...props} />
       {props.isMissing && <View style={styles.missing} />}

@@ -14,11 +14,14 @@ interface CastAnswer {
 
 const chosenOf = ({ option = [] }: HealthQuestion) => option.filter(({ isChoice }) => isChoice);
 
+/** How many may be chosen: all of them where the template says nothing. */
+export const mostOf = ({ maxChoice, option = [] }: HealthQuestion) => maxChoice || option.length;
+
 /** The question after a tap on an option; nothing when no more can be chosen. */
 export function choose(question: HealthQuestion, at: number): HealthQuestion | undefined {
-  const { questionType, maxChoice, option = [] } = question;
+  const { questionType, option = [] } = question;
   const isSeveral = questionType === kinds.several;
-  if (isSeveral && !option[at]?.isChoice && chosenOf(question).length === maxChoice) return undefined;
+  if (isSeveral && !option[at]?.isChoice && chosenOf(question).length === mostOf(question)) return undefined;
   return {
     ...question,
     option: option.map((each, place) => {

@@ -37,6 +37,8 @@ test('a tap takes one of several back, and never chooses more than allowed', () 
   const several = question(1, { maxChoice: 2, option: options(0, 1) });
   expect(choose(several, 2)).toBeUndefined();
   expect(chosen(choose(choose(several, 0)!, 2))).toEqual(['b', 'c']);
+  // A template without a most allows all.
+  expect(chosen(choose(question(1, { maxChoice: 0, option: options() }), 1))).toEqual(['b']);
   const one = question(0, { maxChoice: 1, option: options(0) });
   expect([chosen(choose(one, 2)), chosen(choose(one, 0))]).toEqual([['c'], ['a']]);
 });
