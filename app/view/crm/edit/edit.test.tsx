@@ -242,7 +242,12 @@ test('the phone fills the form; a company that was chosen goes when another one 
   await expect.element(field('中文名')).toHaveValue('陈思远');
   await field('所属公司').click();
   await expect.element(field('所属公司')).toHaveValue('远洲建筑设计院');
+  const companies = [{ name: null }, { name: '江南银行' }, { name: '绿野酒店管理集团' }];
+  await failNext(at('GetProjectOrPartner'), { body: { state: true, data: companies } });
   await button('选择所属公司').click();
+  await sees('江南银行');
+  await page.getByPlaceholder('合作方').fill('绿野');
+  await expect.element(text('江南银行')).not.toBeInTheDocument();
   await press('绿野酒店管理集团');
   await expect.element(field('所属公司')).toHaveValue('绿野酒店管理集团');
   await field('所属公司').click();

@@ -8,7 +8,7 @@ const tabs = [
   { type: 3, name: '投资人' },
 ] as const;
 
-const textsOf = ({ name, address = '' }: ProjectOrPartnerItem) => [name, address];
+const textsOf = ({ name = '', address = '' }: Partial<ProjectOrPartnerItem>) => [name, address];
 
 /** The company of a customer, from those that work with the group or invest in it. */
 export class CompanySearchPage extends BasePage<'crm', PartnerSearchParams> {
