@@ -60,7 +60,7 @@ export class CustomerTab extends BasePage<'crm', CustomerTabProps, State> {
       loading: !isQuiet,
       take: (reply) =>
         this.setState(({ choice }) => ({
-          groups: groupsOf(reply ?? []),
+          groups: groupsOf(Array.isArray(reply) ? reply : []),
           isAsking: false,
           hasFailed: false,
           choice: isQuiet ? choice : choice + 1,

@@ -267,7 +267,10 @@ test('one of 20,000 customers is found by tag and kind, and while one types; com
   await failNext(customers, { status: 500 });
   await press('共享给我的');
   await sees('请求失败，请稍后再试');
+  await failNext(customers, { body: { state: true, data: {} } });
   await press('刷新');
+  await sees('暂无内容');
+  eventBus.emit('updateCustomers');
   await sees('(由任佳怡共享)');
   await press('陈嘉木');
   await sees('陈嘉木 keep2');
