@@ -340,14 +340,15 @@ test('the form tells since when somebody works here, what is left of each leave,
     isAssignmentUser: true,
     assignmentLeaveInfoColl: [balance('探亲假', 20, 12)],
     childrenInfoModels: [{ cnName: '周可心', birthday: '2024-05-18' }],
-    attendenceItems: [{ attendenceItemName: '育儿假', attendenceItemCode: 'QJ09' }],
+    attendenceItems: [null, '育儿假'].map((attendenceItemName) => ({ attendenceItemName })),
   };
   await failNext('Attendence/CommonInterface/GetLeaveApplyModel', { body: { state: true, data } });
   await page.getByRole('button', { name: '申请休假' }).click();
   await press('个人基本信息');
   await press('假期详情');
   await sees('2010/07/01');
-  await pick('假期类型', '育儿假');
+  await press('假期类型');
+  await press('确定');
   await sees('2024年05月18日');
   const shown = document.body.textContent;
   for (const line of [

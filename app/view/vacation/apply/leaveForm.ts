@@ -163,18 +163,20 @@ function leaveDates(halves: readonly HalfDayChoice[], thisYear = dayjs().year())
 
 /** What the pickers of the items offer. */
 export function choicesOf({ attendenceItems, attendenceFrequencyDetails }: LeaveApplyModel = {}) {
-  const halves = (attendenceFrequencyDetails ?? []).map(({ nickName, code }) => ({
-    label: nickName,
-    value: nickName,
-    code,
-  }));
-  const types = (attendenceItems ?? []).map(
-    ({ attendenceItemName, attendenceItemCode, needAttachment }): LeaveTypeChoice => ({
-      label: attendenceItemName,
-      value: attendenceItemName,
-      code: attendenceItemCode,
-      needFile: needAttachment,
-    }),
-  );
+  // They are known by their names: without one there is nothing to choose.
+  const isNamed = ({ value }: HalfDayChoice) => !!value;
+  const halves = (attendenceFrequencyDetails ?? [])
+    .map(({ nickName, code }) => ({ label: nickName, value: nickName, code }))
+    .filter(isNamed);
+  const types = (attendenceItems ?? [])
+    .map(
+      ({ attendenceItemName, attendenceItemCode, needAttachment }): LeaveTypeChoice => ({
+        label: attendenceItemName,
+        value: attendenceItemName,
+        code: attendenceItemCode,
+        needFile: needAttachment,
+      }),
+    )
+    .filter(isNamed);
   return { types, halves, dates: leaveDates(halves) };
 }
