@@ -61,7 +61,7 @@ export class CRMEdit extends FormPage<
       url: () => this.apis.urlForCRMGetCustomerShares,
       body: () => ({ customerCode: this.before?.customerCode }),
       known: this.before.customerShares,
-      read: (members) => members ?? [],
+      read: (members) => (Array.isArray(members) ? members : []),
       arrived: (customerShares) => this.fill({ customerShares }),
       failed: () => this.before?.customerShares,
     });

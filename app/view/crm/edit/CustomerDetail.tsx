@@ -92,7 +92,7 @@ export class CustomerDetail extends BasePage<'crm', CustomerDetailParams> {
       url: this.apis.urlForCRMGetCustomerShares,
       body: { customerCode: this.code },
     }).then(
-      (members) => members ?? [],
+      (members) => (Array.isArray(members) ? members : []),
       (problem) => {
         if (problem instanceof Refusal) return undefined;
         throw problem;

@@ -176,8 +176,10 @@ test('a customer is added and counted, and stands behind the number with its tag
   await sees('31');
   await press('累计客户');
   await press('单小楼');
+  await failNext(at('GetCustomerShares'), { body: { state: true, data: '' } });
   await press('单小楼');
   await sees('客户详情');
+  await sees('13900000000');
   await expect.element(button('修改')).not.toBeInTheDocument();
 });
 
