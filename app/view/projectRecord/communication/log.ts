@@ -9,7 +9,7 @@ interface CommunicationRecord {
 
 /** What was said in a year, as the server groups it. */
 export interface CommunicationYear {
-  year: string | number;
+  year?: string | number;
   dayCommunications?: { day: string; communications?: CommunicationRecord[] | null }[] | null;
 }
 
@@ -64,5 +64,5 @@ export const logRows = (years: readonly CommunicationYear[]): LogRow[] =>
           applicant: record.ourPartName,
         })),
       )
-      .map((row, at) => ({ ...row, year: at ? undefined : String(year) })),
+      .map((row, at) => ({ ...row, year: at ? undefined : String(year ?? '') })),
   );
