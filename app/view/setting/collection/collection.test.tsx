@@ -74,7 +74,7 @@ test('flows are opened with their list, and the end of it is told to the page ab
     ...{ taskID: `t${at}`, taskTitle: `流程${at}`, collection: 1, type: '1', url: 'about:blank' },
     ...more,
   });
-  const flows = [flow(1), flow(2, { IsDeploy: true, DeloyTips: '' }), flow(3, { type: 3 })];
+  const flows = [flow(1), flow(2, { IsDeploy: true, DeloyTips: '' }), flow(3, { type: '3' })];
   await failNext('UserTask/GetUserTask', listOf(flows));
   globals.myActions.jump('collection');
   await page.getByText('流程2').click();
