@@ -57,7 +57,7 @@ export class CRMAddVisitAndFollow extends FormPage<
   private loadStyles = () =>
     this.fetch<InterviewStyle[]>({
       url: this.apis.urlForGetVisitType,
-      take: (styles = []) => this.know({ styles }),
+      take: (styles) => this.know({ styles: Array.isArray(styles) ? styles : [] }),
       failText: '获取访谈类型失败',
       failed: (text) => {
         this.toast(text);
