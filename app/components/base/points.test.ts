@@ -1,7 +1,7 @@
 import { installServices } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
 import { createSceneRouter } from '@app/services/sceneRouter';
-import { clearServerLog, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { getIntegralData, manageIntegralData, type PointsInfo } from './points';
 
@@ -52,4 +52,6 @@ test('the next user does not get the points of the one before', async () => {
   await signIn('linshuyao', 'lanfeng456');
   expect(getIntegralData()).toBeUndefined();
   expect((await load()).total).not.toBe(first.total);
+  await failNext('Integral/GetMyIntegralInfo', { body: { state: true, data: { total: null } } });
+  expect((await load()).total).toBe(0);
 });

@@ -46,8 +46,9 @@ export function getIntegralData(
     success: businessReply<PointsInfo>({
       accepted(info, body) {
         if (!info || body.state !== true || owner !== currentUser()) return failed();
-        cache = { owner, info };
-        callback?.(info);
+        // Who has no points yet may come without a total.
+        cache = { owner, info: { ...info, total: info.total ?? 0 } };
+        callback?.(cache.info);
       },
       refused: failed,
     }),
