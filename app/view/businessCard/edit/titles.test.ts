@@ -130,6 +130,8 @@ test('another organisation asks for the title again, another style words it anew
   });
   expect(titlesAfter(written, back, {})).toEqual({ isOpenProfessionalTitles: false });
   expect(titlesAfter(before, written, {})).toEqual({});
+  // The titles are still on their way.
+  expect(titlesAfter(before, { ...before, logoKey: 'land' }, {})).toEqual({});
 });
 
 test('titles that are switched off are not sent, those of a hidden section are', () => {

@@ -230,12 +230,14 @@ export function cardOf({
 export function titlesAfter(
   before: CardForm,
   card: CardForm,
-  { professionalTitles = [] }: Partial<TitleChoices>,
+  { professionalTitles }: Partial<TitleChoices>,
 ): Partial<CardForm> {
-  const title = card.profession_Name || professionalTitles[0] || '';
+  const title = card.profession_Name || professionalTitles?.[0] || '';
   if (card.owinBussiness !== before.owinBussiness && isUnderTitleRule(before))
     // The user has to agree to the title with its new organisation.
     return { ...professionNamed(card, title), isOpenProfessionalTitles: false };
   if (card.logoKey === before.logoKey || !isUnderTitleRule(card)) return {};
-  return professionalTitles.length ? professionNamed(card, title) : { isOpenProfessionalTitles: false };
+  // Before they have come, nobody can say that there are none.
+  if (!professionalTitles && isUnderTitleRule(before)) return {};
+  return professionalTitles?.length ? professionNamed(card, title) : { isOpenProfessionalTitles: false };
 }
