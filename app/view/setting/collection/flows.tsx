@@ -8,7 +8,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { FavouriteKind } from './kinds';
 
 /** Favourites name their kind by another number: 1 is still to do. */
-const flowTypeOf = ({ type }: FlowRecord) => (Number(type) === 1 ? 0 : Number(type));
+const flowTypeOf = ({ type }: FlowRecord) =>
+  (Number(type) === 1 ? 0 : type && Number(type)) as FlowRecord['type'];
 
 function openFlow(flow: FlowRecord, index: number, collectData: readonly FlowRecord[]) {
   const { IsDeploy, DeloyTips, url, taskID } = flow;
