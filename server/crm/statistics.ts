@@ -119,7 +119,7 @@ function customerList(call: Call) {
     .sort(newestFirst)
     .map((customer) => {
       const { customerTags, ...row } = customerRow(customer);
-      return { ...row, tags: customerTags.map(({ name }) => name).join(' ') };
+      return { ...row, tags: customerTags.map(({ name }) => name).join(' '), customerTags: [] };
     });
   return onePage(rows, asked);
 }

@@ -175,6 +175,7 @@ test('a customer is added and counted, and stands behind the number with its tag
   });
   await sees('31');
   await press('累计客户');
+  await sees('重点客户');
   await press('单小楼');
   await failNext(at('GetCustomerShares'), { body: { state: true, data: '' } });
   await press('单小楼');

@@ -96,7 +96,10 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
     this.router.jumpToPage('crmIndex', { person, title: '业务往来', jurisdiction: true });
 
   private renderCustomer = ({ item }: { item: CrmCustomer }) => (
-    <CustomerRow customer={item.customerTags ? item : withTags(item, this.state.groups)} onOpen={this.open} />
+    <CustomerRow
+      customer={item.customerTags?.length ? item : withTags(item, this.state.groups)}
+      onOpen={this.open}
+    />
   );
 
   render() {
