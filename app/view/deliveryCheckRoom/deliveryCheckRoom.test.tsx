@@ -182,9 +182,9 @@ test('a flat is inspected without a network and sent later, each file once', {
     ...{ ...record, houseCode: 'H001', customerSign: '4', checkDate: day },
     spaceLayoutList: [finding],
   });
-  const [first, second] = refused.spaceLayoutList[0].imglist;
   // The server knows a picture by its reference alone.
-  expect([first.fileCode, second.fileCode]).toEqual([first.fileRoot, second.fileRoot]);
+  for (const { fileCode, fileRoot } of [refused, body].flatMap((sent) => sent.spaceLayoutList[0].imglist))
+    expect(fileCode).toBe(fileRoot);
   expect(await sql.rows('SELECT * FROM DRCImgList')).toMatchObject([ofOther]);
   await store.deleteTableWhereTaskCode(String(taskCode), CHECK, 'another');
   await press('已完成');
@@ -561,6 +561,7 @@ test('a task that waits to be sent can be corrected, and is then no longer sent 
   await page.getByRole('checkbox').click();
   await sees('上传');
   await press('修改');
+  await expect.element(page.getByLabelText('水表底数')).toHaveValue('1');
   await page.getByLabelText('水表底数').fill('2');
   // The app ends before that is saved.
   await startApp();

@@ -81,15 +81,11 @@ export class StartCheckPage extends InspectionFormPage {
       kind: CHECK,
       key: this.key,
       progress: this.tellProgress,
-      bodyOf: ({ houseCode, checkDate, spaceLayoutList, ...record }: any) => ({
+      bodyOf: ({ houseCode, checkDate, ...record }: any) => ({
         ...record,
         housecode: houseCode,
         checkDate: checkDate.replaceAll('-', '/'),
         customerSign: 4,
-        spaceLayoutList: spaceLayoutList.map((entry: any) => ({
-          ...entry,
-          imglist: entry.imglist.map((picture: any) => ({ ...picture, fileCode: picture.fileRoot })),
-        })),
       }),
     });
 

@@ -181,6 +181,15 @@ export function submitTask(sending: Sending) {
   );
 }
 
+/** Whoever looks at the flat again gets its pictures by these codes: the server does not know those of the phone. */
+const withReferences = ({ spaceLayoutList, ...record }: Record<string, any>) => ({
+  ...record,
+  spaceLayoutList: spaceLayoutList?.map((entry: any) => ({
+    ...entry,
+    imglist: entry.imglist.map((picture: any) => ({ ...picture, fileCode: picture.fileRoot })),
+  })),
+});
+
 async function submit({ kind, key, bodyOf, progress, isInTurn }: Sending, isSameUser: () => boolean) {
   const checkUser = () => {
     if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
@@ -196,7 +205,7 @@ async function submit({ kind, key, bodyOf, progress, isInTurn }: Sending, isSame
     // What lies under the same key may be the work of whoever has signed in meanwhile.
     checkUser();
     await deliver(kind, key, async () => {
-      const record = { ...(await dataOf[kind](key)), customerSignRoot };
+      const record = withReferences({ ...(await dataOf[kind](key)), customerSignRoot });
       return bodyOf ? bodyOf(record) : record;
     });
     // A phone that is too full for this clears it away when it gets the next list.
