@@ -39,31 +39,32 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
     return globals.userInfo?.logonName ?? '';
   }
 
-  private stop(text: string, trouble: WebTrouble = 'ServerError') {
+  private stop(text: string, hostKey: string, isUnsent = false) {
     if (this.life.isOver) return;
     this.loading?.hide();
     this.toast(text);
-    this.setState({ trouble });
+    const trouble = isConnected(hostKey) ? 'ServerError' : 'NotConnected';
+    this.setState({ trouble: isUnsent ? 'NoNetwork' : trouble });
   }
 
   private chooseVendor = () => {
     this.setState({ trouble: undefined });
+    const hostKey = 'BrantelGroupWebApi';
     const path = '/OfficeSpace/AliBData/GetUserIsAli?UserName=';
     this.loading?.show();
     this.fetch<{ data?: string; aliAddres?: { module?: { url?: string } } }>({
-      url: `${baseUrls.BrantelGroupWebApi}${path}${encodeURIComponent(this.logonName)}`,
+      url: `${baseUrls[hostKey]}${path}${encodeURIComponent(this.logonName)}`,
       isWhole: true,
       take: ({ data, aliAddres } = {}) => {
         if (data === 'Ctrip') return this.signOn();
         const url = data === 'Alibtrip' && aliAddres?.module?.url;
-        if (!url) return this.stop('返回类型有误');
+        if (!url) return this.stop('返回类型有误', hostKey);
         this.loading?.hide();
         this.setState({ url });
       },
       failed: (_, { body, failure, isUnsent }) => {
-        const trouble = isConnected('BrantelGroupWebApi') ? 'ServerError' : 'NotConnected';
         const text = body && !failure ? '返回类型有误' : '跳转阿里还是携程请求失败';
-        this.stop(text, isUnsent ? 'NoNetwork' : trouble);
+        this.stop(text, hostKey, isUnsent);
       },
     });
   };
@@ -76,7 +77,7 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
         this.loading?.hide();
         this.setState({ signOn: signOnPage(fields) });
       },
-      failed: () => this.stop('请求失败'),
+      failed: (_, { isUnsent }) => this.stop('请求失败', 'TravelTicket', isUnsent),
     });
   }
 
