@@ -76,7 +76,7 @@ export function withoutApprover(node: ApprovalNode, at: number): ApprovalNode {
 }
 
 export const isComplete = (nodes: readonly ApprovalNode[]) =>
-  nodes.length > 0 && nodes.flatMap(recordsOf).every(({ approvalUserName }) => approvalUserName);
+  nodes.flatMap(recordsOf).every(({ approvalUserName }) => approvalUserName);
 
 /** One record for each node; of several approvers the names and the ids are joined. */
 export const sentNodes = (nodes: readonly ApprovalNode[]) =>

@@ -41,7 +41,7 @@ test('nodes are counted, emptied and sent', () => {
   const single = withoutApprover(pair, 0);
   expect(single).toMatchObject([{ approvalUserName: '乙', isCountersign: false }]);
   const nobody = withoutApprover(single, 0);
-  expect([isComplete([single]), isComplete([nobody])]).toEqual([true, false]);
+  expect([isComplete([single]), isComplete([nobody]), isComplete([])]).toEqual([true, false, true]);
   expect(sentNodes([pair, record('丙')])).toMatchObject([
     { approvalUserName: '甲;乙', approvalUserID: 'id-甲;id-乙', sort: 2, approvalID: 'A1' },
     { approvalUserName: '丙' },
