@@ -57,7 +57,7 @@ export class VoterCheckQuestionnaire extends BasePage<'questionnaire', AnswerShe
               <View style={styles.head}>
                 <Text style={[styles.question, styles.number]}>{`${at + 1}.`}</Text>
                 <Text style={[styles.question, styles.title]}>
-                  <Text style={styles.kind}>{`[${answer.questionType}]`}</Text>
+                  <Text style={styles.kind}>{answer.questionType && `[${answer.questionType}]`}</Text>
                   {plain(answer.title)}
                 </Text>
               </View>
