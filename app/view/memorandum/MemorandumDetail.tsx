@@ -11,7 +11,7 @@ import { generalTools } from '@app/services/tools/generalTools';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MemorandumNote, WrittenNote } from './notes';
-import { keepNote, latestOf, releaseNote, sendNote, type UnsentNote } from './unsent';
+import { keepNote, latestOf, noteSaved, releaseNote, sendNote, type UnsentNote } from './unsent';
 
 interface DetailParams extends Partial<MemorandumNote> {
   memorandumTitle?: string;
@@ -74,11 +74,11 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
 
   private async findLatest(code: string) {
     const arrived = this.life.wait();
-    const latest = await latestOf(code);
+    const latest = await latestOf(code, this.opened);
     arrived();
     if (this.life.isOver) return;
     if (latest) {
-      this.opened = latest.note;
+      this.opened = { ...this.opened, ...latest.note };
       this.isUnsent = !latest.isSaved;
     }
     const { title, sticky } = this.opened;
@@ -144,14 +144,15 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   private save() {
     this.keep();
     const { id } = this.opened;
+    const { written } = this;
     const sending = this.submit({
       url: this.apis.updateMemorandum,
       by: 'post',
       mayLackState: true,
-      body: this.written,
+      body: written,
       loading: false,
       accepted: () => {
-        releaseNote(id);
+        noteSaved(id, written);
         this.answered();
       },
       failText: '保存失败，内容已保留在备忘录列表中',

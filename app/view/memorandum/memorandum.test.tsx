@@ -11,6 +11,7 @@ import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server'
 import { press } from '@tests/user';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import type { MemorandumNote } from './notes';
 import { memorandumScenes } from './scenes';
 import { unsentNotes } from './unsent';
 
@@ -214,7 +215,10 @@ test('whoever opens a note finds what the server does not have yet, from whereve
   await title().fill('前台');
   pressBack();
   await sees('未保存，点击继续');
-  const tapped = { code: 'M-2', memorandumTitle: '', content: '' };
+  // As the list has it, which is loaded again later than it is tapped.
+  const body = { pageIndex: 0, pageSize: 10 };
+  const notes = await ask<MemorandumNote[]>({ url: MemorandumApi.getMemorandum, body });
+  const tapped = notes!.find(({ code }) => code === 'M-2');
   globals.myActions.jump('memorandumDetail', tapped);
   await expect.element(title()).toHaveValue('前台');
 
@@ -226,9 +230,16 @@ test('whoever opens a note finds what the server does not have yet, from whereve
   globals.myActions.jump('memorandumDetail', tapped);
   await clearFaults();
   await expect.element(title()).toHaveValue('前台电话');
+
+  await title().fill('前台电话8800');
   pressBack();
   await isBack();
-  expect((await bodies()).map((body) => body.title)).toEqual(['前台', '前台电话']);
+  await expect.poll(unsentNotes).toEqual([]);
+  globals.myActions.jump('memorandumDetail', tapped);
+  await expect.element(title()).toHaveValue('前台电话8800');
+  pressBack();
+  await isBack();
+  expect((await bodies()).map((body) => body.title)).toEqual(['前台', '前台电话', '前台电话8800']);
 });
 
 test('a change that was taken back is none; another tab’s unsaved notes stay, and a full phone loses nothing', async () => {

@@ -23,15 +23,17 @@ type Changes = ReadonlyMap<string, UnsentNote | null>;
 interface Waiting {
   user?: string;
   changes: Map<string, UnsentNote | null>;
+  /** How the server's notes read since they were first opened, by their codes: the newest is the last one. */
+  versions: Map<string, WrittenNote[]>;
   isTold?: boolean;
 }
 
 /** What the phone has not stored yet: a full one may never do so, and nothing is lost while the app runs. */
-let waiting: Waiting = { changes: new Map() };
+let waiting: Waiting = { changes: new Map(), versions: new Map() };
 
 function own() {
   const user = globals.userInfo?.open_id;
-  if (waiting.user !== user) waiting = { user, changes: new Map() };
+  if (waiting.user !== user) waiting = { user, changes: new Map(), versions: new Map() };
   return waiting;
 }
 
@@ -69,6 +71,14 @@ export async function unsentNotes(): Promise<UnsentNote[]> {
 export const keepNote = (note: UnsentNote) => void change(note.id, note);
 export const releaseNote = (id: string) => void change(id, null);
 
+/** The server has it as it was written. */
+export function noteSaved(id: string, note: WrittenNote) {
+  own()
+    .versions.get(note.code ?? '')
+    ?.push(note);
+  releaseNote(id);
+}
+
 /** Savings that the server has not answered, by the ids of their notes. */
 const underway = new Map<string, Promise<unknown>>();
 
@@ -82,24 +92,32 @@ export async function sendNote(id: string, sending: Promise<unknown>) {
   eventBus.emit('unsentNotesChanged');
 }
 
+const isSame = (one: Partial<WrittenNote>, other: Partial<WrittenNote>) =>
+  (one.title ?? '') === (other.title ?? '') &&
+  (one.content ?? '') === (other.content ?? '') &&
+  !!one.sticky === !!other.sticky;
+
 /** The server has taken some whose answer was lost: sent once more, a new one would be there twice. */
 export async function releaseSaved(notes: readonly MemorandumNote[]) {
-  const isSaved = ({ code, title, content, sticky }: UnsentNote) =>
-    notes.some(
-      (note) =>
-        (!code || code === note.code) &&
-        (title ?? '') === (note.title ?? '') &&
-        content === (note.content ?? '') &&
-        !!sticky === !!note.sticky,
-    );
+  const isSaved = (written: UnsentNote) =>
+    notes.some((note) => (!written.code || written.code === note.code) && isSame(written, note));
   for (const note of await unsentNotes()) if (!isUnderway(note) && isSaved(note)) releaseNote(note.id);
 }
 
-/** What the phone has of a note of the server, and whether the server has it by now. */
-export async function latestOf(code: string) {
+/**
+ * What the phone has of a note of the server, and whether the server has it by now. `shown` is how a list shows it, which
+ * may not have been loaded since the note was saved.
+ */
+export async function latestOf(code: string, shown: WrittenNote) {
+  const { versions } = own();
   const find = async () => (await unsentNotes()).findLast((note) => note.code === code);
   const note = await find();
-  if (!note) return undefined;
-  await underway.get(note.id);
-  return { note, isSaved: !(await find()) };
+  const known = versions.get(code);
+  const last = known?.some((each) => isSame(each, shown)) && known.at(-1);
+  if (!last) versions.set(code, [shown]);
+  if (note) {
+    await underway.get(note.id);
+    return { note, isSaved: !(await find()) };
+  }
+  return last ? { note: last, isSaved: true } : undefined;
 }
