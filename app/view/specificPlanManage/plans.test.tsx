@@ -124,6 +124,8 @@ test('only the plan that was chosen last shows its tasks, and a project without 
   await failNext('PlanManage/planDetail/GetSpecialPlanDetail', { isHeld: true });
   await press('望潮府二期开盘专项计划');
   await press('望潮府楼层施工计划');
+  // In the title, once the list of plans is gone.
+  await expect.poll(() => page.getByText('望潮府楼层施工计划', { exact: true }).elements()).toHaveLength(1);
   await press('望潮府楼层施工计划');
   await press(/^望潮府二期工程建设/);
   await sees('给排水立管安装');
