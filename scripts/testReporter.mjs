@@ -2,7 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { relative } from 'node:path';
 
 /** Longer than the longest test may take. A page that hangs takes its tests' own limits with it. */
-const SILENCE = Number(process.env.SILENCE) || 11 * 60_000;
+const SILENCE = 11 * 60_000;
 
 const hasEnded = ({ testModule }) => ['passed', 'failed', 'skipped'].includes(testModule?.state());
 

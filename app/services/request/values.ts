@@ -33,6 +33,12 @@ export function withoutNulls(value: any): any {
 export const wasSent = (record: any, name: string): boolean =>
   name in record || !!record[emptyFields]?.includes(name);
 
+/** Of a record whose names are data themselves: those that came as null are the last ones. */
+export const entriesOf = <T>(record: Record<string, T>): Array<[name: string, value: T | undefined]> => [
+  ...Object.entries(record),
+  ...((record as any)[emptyFields] ?? []).map((name: string) => [name, undefined]),
+];
+
 /** What goes to a server. A record that came from there goes back as it came, with its nulls. */
 export const jsonText = (body: unknown): string =>
   JSON.stringify(body, (_, value) =>

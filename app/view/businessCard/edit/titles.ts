@@ -1,5 +1,5 @@
 import { setting } from '@app/services/config';
-import { jsonText } from '@app/services/request/values';
+import { entriesOf } from '@app/services/request/values';
 import type { BusinessCardRecord } from '../card/record';
 
 /** A role in a project with the grades that it can have. */
@@ -39,9 +39,9 @@ export interface TitleChoices {
   projectGroupTitles: readonly string[];
 }
 
-/** The HR service names the title by the key, and another one, or null, by its value. */
-export const professionalIn = (answer: Record<string, string | null> = {}): string[] =>
-  Object.entries<string | null>(JSON.parse(jsonText(answer)))
+/** The HR service names the title by the key, and another one, if there is one, by its value. */
+export const professionalIn = (answer: Record<string, string> = {}): string[] =>
+  entriesOf(answer)
     .slice(0, 1)
     .flat()
     .flatMap((title) => title || []);

@@ -54,6 +54,7 @@ export class StartCheckPage extends InspectionFormPage {
     tablesOf[CHECK].slice(1).map((table) => [`UPDATE ${table} SET isSaved = 1 WHERE ${OF_TASK}`, this.place]);
 
   protected discard = () => discardUnsaved(this.key);
+
   /** Each was saved on its own page: nobody would expect them to go. */
   protected lossText = () => (this.unsaved ? `选择“否”将删除本次新增的${this.unsaved}条验房问题` : undefined);
 

@@ -1,4 +1,4 @@
-import { wasSent } from '@app/services/request/values';
+import { entriesOf } from '@app/services/request/values';
 import type { GradeSection, TravellerCandidate } from '../pick/records';
 import type { InternalTraveller } from './people';
 
@@ -13,10 +13,8 @@ export function gradeSections(
   grades: Record<string, number>,
   people: readonly InternalTraveller[],
 ): GradeSection[] {
-  // Who has no grade comes with null, and travels with the lowest ones.
-  const ungraded = people.filter(({ code }) => !(code in grades) && wasSent(grades, code));
-  const all = [...Object.entries(grades), ...ungraded.map(({ code }) => [code, 0] as const)];
-  const graded = all.flatMap(([code, grade]): TravellerCandidate[] => {
+  // Who has no grade travels with the lowest ones.
+  const graded = entriesOf(grades).flatMap(([code, grade = 0]): TravellerCandidate[] => {
     const person = people.find((each) => each.code === code);
     const title = sections.find(([, from]) => grade >= from)?.[0];
     return person && title ? [{ code, name: person.name, title }] : [];
