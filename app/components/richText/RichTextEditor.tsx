@@ -1,5 +1,5 @@
 import { color } from '@app/services/theme';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import Squire from 'squire-rte';
 import { Images } from '../images';
@@ -67,7 +67,31 @@ export function RichTextEditor(props: RichTextProps) {
   const getHtml = useRef(html);
   getHtml.current = html;
 
-  useEffect(() => {
+  useImperativeHandle(ref, () => ({
+    getHtml: () => getHtml.current(),
+    insertPicture(source) {
+      const squire = editor.current;
+      if (!squire) return;
+      // It stands in a line of its own, and the text goes on below it.
+      const picture = document.createElement('img');
+      picture.src = source;
+      squire.insertHTML(`<p>${picture.outerHTML}</p><p><br></p>`);
+      // At the end of a long text nobody would see it.
+      const added = [...root.current!.querySelectorAll('img')].findLast(({ src }) => src === picture.src);
+      const reveal = () => added?.scrollIntoView({ block: 'nearest' });
+      reveal();
+      // It grows when it has come. Whoever writes elsewhere by then stays there.
+      const grown = () => {
+        const top = added?.getBoundingClientRect().top ?? 0;
+        if (top > 0 && top < innerHeight) reveal();
+      };
+      added?.decode().then(grown, grown);
+    },
+    focus: () => editor.current?.focus(),
+  }));
+
+  // At once: whoever asked for the text before it is there would take it for an empty one.
+  useLayoutEffect(() => {
     const squire = new Squire(root.current!, { blockTag: 'P', sanitizeToDOMFragment: cleanFragment });
     editor.current = squire;
     squire.setHTML(first.current);
@@ -86,19 +110,6 @@ export function RichTextEditor(props: RichTextProps) {
       editor.current = null;
     };
   }, []);
-
-  useImperativeHandle(ref, () => ({
-    getHtml: () => getHtml.current(),
-    insertPicture(source) {
-      const squire = editor.current;
-      if (!squire) return;
-      // It stands in a line of its own, and the text goes on below it.
-      const picture = document.createElement('img');
-      picture.src = source;
-      squire.insertHTML(`<p>${picture.outerHTML}</p><p><br></p>`);
-    },
-    focus: () => editor.current?.focus(),
-  }));
 
   const isIn = (tag: string) => path.split('>').some((part) => part.split('.')[0] === tag);
   const toggle = (tag: 'UL' | 'OL') => {

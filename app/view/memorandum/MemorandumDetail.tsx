@@ -74,7 +74,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
 
   private async findLatest(code: string) {
     const arrived = this.life.wait();
-    const latest = await latestOf(code, this.opened);
+    const latest = await latestOf(code, { ...this.opened, modifyTime: this.props.modifyTime });
     arrived();
     if (this.life.isOver) return;
     if (latest) {

@@ -7,7 +7,7 @@ import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
-import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { press } from '@tests/user';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
@@ -113,6 +113,23 @@ test('a picture on its way holds up neither the text nor the way out', async () 
   await sees('地下室');
 });
 
+test('a picture that comes late takes nobody away from another place of the text', async () => {
+  const content = `<p>开头</p>${'<p>正文</p>'.repeat(50)}`;
+  await ask({ url: MemorandumApi.updateMemorandum, by: 'post', body: { title: '长文', content } });
+  eventBus.emit('refreshMemorandum');
+  await press('长文');
+  phoneControls.album.answer(['IMG_20240516_092841.jpg']);
+  await failNext('FileDownService/down/file', { isHeld: true });
+  await page.getByRole('button', { name: '插入图片' }).click();
+  const picture = text().getByRole('img');
+  await expect.element(picture).toBeInViewport();
+  const start = text().getByText('开头');
+  await start.click();
+  await letGo();
+  await (picture.element() as HTMLImageElement).decode();
+  await expect.element(start).toBeInViewport();
+});
+
 test('a note with two pictures is written, pinned, found and deleted', async () => {
   phoneControls.album.answer(['IMG_20240516_092841.jpg', 'IMG_20240402_143007.jpg']);
   await press('新建');
@@ -136,8 +153,9 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
   phoneControls.album.answer(['IMG_20240318_101522.jpg']);
   await page.getByRole('button', { name: '插入图片' }).click();
   await expect.poll(() => text().element().querySelectorAll('img').length).toBe(3);
-  // Below the text, which nobody has touched.
+  // Below the text, which nobody has touched, and in sight.
   expect(text().element().firstElementChild!.textContent).toBe('三号楼大堂');
+  await expect.element(text().getByRole('img').last()).toBeInViewport();
   const pin = page.getByRole('button', { name: '置顶' });
   // On and off again, as quickly as one likes.
   await pin.dblClick();
@@ -167,6 +185,16 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
 });
 
 test('an untouched note sends nothing; one that cannot be saved waits in the list', async () => {
+  // Not even when it is left as soon as it stands there.
+  const drawn = new MutationObserver(() => {
+    if (!title().query()) return;
+    drawn.disconnect();
+    pressBack();
+  });
+  drawn.observe(document.body, { childList: true, subtree: true });
+  await press('读书清单');
+  await isBack();
+  await expect.element(title()).not.toBeInTheDocument();
   await press('读书清单');
   await expect.element(text()).toHaveTextContent('团队协作');
   pressBack();
@@ -216,9 +244,12 @@ test('whoever opens a note finds what the server does not have yet, from whereve
   pressBack();
   await sees('未保存，点击继续');
   // As the list has it, which is loaded again later than it is tapped.
-  const body = { pageIndex: 0, pageSize: 10 };
-  const notes = await ask<MemorandumNote[]>({ url: MemorandumApi.getMemorandum, body });
-  const tapped = notes!.find(({ code }) => code === 'M-2');
+  const listed = async () => {
+    const body = { pageIndex: 0, pageSize: 10 };
+    const notes = await ask<MemorandumNote[]>({ url: MemorandumApi.getMemorandum, body });
+    return notes!.find(({ code }) => code === 'M-2')!;
+  };
+  const tapped = await listed();
   globals.myActions.jump('memorandumDetail', tapped);
   await expect.element(title()).toHaveValue('前台');
 
@@ -240,6 +271,22 @@ test('whoever opens a note finds what the server does not have yet, from whereve
   pressBack();
   await isBack();
   expect((await bodies()).map((body) => body.title)).toEqual(['前台', '前台电话', '前台电话8800']);
+
+  // What was put back on another phone is the newest.
+  const { code, content } = tapped;
+  await ask({ url: MemorandumApi.updateMemorandum, by: 'post', body: { code, title: '', content } });
+  globals.myActions.jump('memorandumDetail', await listed());
+  await expect.element(title()).toHaveValue('');
+
+  // The same text in an older list is not.
+  await title().fill('总机');
+  pressBack();
+  await expect.element(title()).not.toBeInTheDocument();
+  await expect.poll(unsentNotes).toEqual([]);
+  globals.myActions.jump('memorandumDetail', tapped);
+  await expect.element(title()).toHaveValue('总机');
+  pressBack();
+  await isBack();
 });
 
 test('a change that was taken back is none; another tab’s unsaved notes stay, and a full phone loses nothing', async () => {

@@ -20,11 +20,16 @@ const KEY = 'memorandumUnsent';
 /** By their ids; null is a note that is gone. */
 type Changes = ReadonlyMap<string, UnsentNote | null>;
 
+interface Version extends WrittenNote {
+  /** By the server. What was saved here has none until a list shows it. */
+  modifyTime?: string;
+}
+
 interface Waiting {
   user?: string;
   changes: Map<string, UnsentNote | null>;
   /** How the server's notes read since they were first opened, by their codes: the newest is the last one. */
-  versions: Map<string, WrittenNote[]>;
+  versions: Map<string, Version[]>;
   isTold?: boolean;
 }
 
@@ -108,13 +113,16 @@ export async function releaseSaved(notes: readonly MemorandumNote[]) {
  * What the phone has of a note of the server, and whether the server has it by now. `shown` is how a list shows it, which
  * may not have been loaded since the note was saved.
  */
-export async function latestOf(code: string, shown: WrittenNote) {
+export async function latestOf(code: string, shown: Version) {
   const { versions } = own();
   const find = async () => (await unsentNotes()).findLast((note) => note.code === code);
   const note = await find();
   const known = versions.get(code);
-  const last = known?.some((each) => isSame(each, shown)) && known.at(-1);
-  if (!last) versions.set(code, [shown]);
+  // The same text from a later time was put back elsewhere, and is newer than all of them.
+  const version = known?.find((each) => isSame(each, shown) && !(shown.modifyTime! > each.modifyTime!));
+  if (version) version.modifyTime ??= shown.modifyTime;
+  else versions.set(code, [shown]);
+  const last = version && known?.at(-1);
   if (note) {
     await underway.get(note.id);
     return { note, isSaved: !(await find()) };
