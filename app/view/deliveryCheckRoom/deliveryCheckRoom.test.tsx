@@ -154,7 +154,7 @@ test('a flat is inspected without a network and sent later, each file once', {
   await press('上传');
   await sees('共提交 1 个任务,成功 1 个,');
   await press('待完成');
-  await sees('以下为上次加载的任务');
+  await sees('以上为上次加载的任务');
   await expect.element(page.getByText(HOUSE)).not.toBeInTheDocument();
 
   const uploads = await serverLog('File/Upload');
@@ -457,12 +457,45 @@ test('a list that could not be loaded is not empty, and comes with the network, 
   await expect.poll(() => sql.rows('SELECT * FROM DRCSpaceLayout')).toHaveLength(1);
 });
 
+test('a line on which no answer comes keeps nobody from the flats that the phone knows', async () => {
+  await sees(/1幢1单元302室许文琳/);
+  for (const status of [undefined, 500]) {
+    await failNext(`${INSPECT}/GetInspectHouseTaskList`, { isHeld: true, status });
+    await startApp();
+    const row = text(/1幢1单元302室许文琳/);
+    await expect.element(row).toBeVisible();
+    const { top } = row.element().getBoundingClientRect();
+    await letGo();
+    await expect.element(page.getByTestId('refreshing')).not.toBeInTheDocument();
+    expect(row.element().getBoundingClientRect().top).toBe(top);
+  }
+});
+
+test('a list that is still awaited does not say that there is nothing, whatever comes for the other kind', async () => {
+  await sees(/1幢1单元302室许文琳/);
+  await failNext(`${INSPECT}/GetInspectHouseTaskList`, { delay: 1000 });
+  await failNext('Rectification/GetReinspectionTask', { isHeld: true, times: 2 });
+  await startApp();
+  await keepTasks(REVIEW, []);
+  await press('复验');
+  await rest(2000);
+  await expect.element(page.getByTestId('refreshing')).toBeInTheDocument();
+  await expect.element(page.getByText('暂无内容')).not.toBeInTheDocument();
+  await letGo();
+  await sees(/3幢1单元201室周启明/);
+});
+
 test('a flat in which something was found stays in sight, also when its form was never saved', async () => {
+  const filter = page.getByPlaceholder('请输入筛选关键词').first();
+  await filter.fill('302室');
   await press(/1幢1单元302室许文琳/);
   await addFinding();
   await named('返回').click();
   await press('否');
   await expect.poll(() => sql.rows('SELECT taskCode FROM DRCCheckAndAcceptTable')).toEqual([]);
+  // Longer than the lists take to hear of it.
+  await rest(300);
+  await expect.element(filter).toHaveValue('302室');
 
   await press(/1幢1单元302室许文琳/);
   await addFinding();
@@ -487,7 +520,9 @@ test('a result stays in sight, too, when the form of its re-inspection was never
   await press('开始复验');
   await press('未复验');
   await press('完成');
+  await sees('复验未通过');
   await named('返回').click();
+  await sees('开始复验');
   await named('返回').click();
   await press('否');
   await sees(/3幢1单元201室周启明复验任务（进行中）$/);
@@ -514,6 +549,23 @@ test('without a network both kinds of tasks are there, also the one that was not
   await press(/3幢1单元201室周启明/);
   await press('开始复验');
   await sees('验收记录');
+});
+
+test('problems that are just being judged stay when a late list no longer names their flat', async () => {
+  const problems = () => sql.rows("SELECT 1 FROM DRCReinspectionInfo WHERE taskCode LIKE 'H025S025%'");
+  await press('复验');
+  await expect.poll(problems).toHaveLength(2);
+  const none = { state: true, data: [] };
+  await failNext('Rectification/GetReinspectionTask', { isHeld: true, times: 2, body: none });
+  await startApp();
+  await press('复验');
+  await press(/3幢1单元201室周启明/);
+  await press('开始复验');
+  await press('未复验');
+  await sees('完成');
+  await letGo();
+  await rest(500);
+  expect(await problems()).toHaveLength(2);
 });
 
 test('a finding or a result that the end of the app interrupted comes back with its flat', async () => {

@@ -191,7 +191,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
         async () => {
           await deleteFinding(taskCode, uuid);
           // It may have been all that the phone had of the flat.
-          eventBus.emit('updateListForCR');
+          eventBus.emit('tasksOnPhoneForCR');
           this.toast(this.strings.deleteSuccess);
           this.changed();
         },

@@ -57,6 +57,7 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
 
   componentDidMount() {
     this.hear('updateListForCR', this.load);
+    this.hear('tasksOnPhoneForCR', this.load);
     void this.load();
   }
 

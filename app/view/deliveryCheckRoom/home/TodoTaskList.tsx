@@ -6,6 +6,7 @@ import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
+import { rest } from '@app/services/tools/rest';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
 import { keepTasks } from '../store/keptTasks';
@@ -29,7 +30,7 @@ interface TodoTaskListState {
   stored: Partial<Record<TaskKind, ReadonlyMap<string, boolean>>>;
   /** The server has not said so just now. */
   isOld: Partial<Record<TaskKind, boolean>>;
-  refreshState: number;
+  refreshStates: Partial<Record<TaskKind, number>>;
   searchText: string;
 }
 
@@ -38,6 +39,7 @@ const addresses = {
   [REVIEW]: DeliveryCheckRoomApi.GetRepeatedAcceptListData,
 };
 const LOCAL = '进行中';
+const PATIENCE = 3000;
 
 /** Nothing at all is nothing to do. */
 const rowsOf = (data: TaskRow[] | undefined = []) => (Array.isArray(data) ? data : undefined);
@@ -48,11 +50,13 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     rows: {},
     stored: {},
     isOld: {},
-    refreshState: REFRESH_STATE.Ready,
+    refreshStates: {},
     searchText: '',
   };
   /** Re-inspections whose problems were asked for in this visit. */
   private newest = new Set<string>();
+  /** Kinds whose answer is still to come: the state would tell a moment too late. */
+  private awaited = new Set<TaskKind>();
 
   componentDidMount() {
     this.hear('updateListForCR', () => {
@@ -61,6 +65,7 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
       this.setState(({ rows }) => ({ searchText: '', rows: { [showType]: rows[showType] } }));
       this.updateList();
     });
+    this.hear('tasksOnPhoneForCR', this.updateList);
     this.updateList();
   }
 
@@ -101,11 +106,14 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
 
   private async fetchData() {
     const { showType: kind } = this.props;
-    this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
+    this.awaited.add(kind);
+    const { HeaderRefreshing } = REFRESH_STATE;
+    this.setState(({ refreshStates }) => ({ refreshStates: { ...refreshStates, [kind]: HeaderRefreshing } }));
     const { isConnected } = await host.NetInfo.fetch();
     if (this.life.isOver) return;
     if (!isConnected) return this.takeFromPhone(kind);
     void this.keepOther(kind);
+    void this.bridge(kind);
     this.fetch<TaskRow[]>({
       url: addresses[kind],
       body: { loginCode: ownCode() },
@@ -123,22 +131,32 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     });
   }
 
+  /** On a weak line an answer can take half a minute: until then what the phone knows will do. */
+  private async bridge(kind: TaskKind) {
+    await rest(PATIENCE);
+    const rows = await tasksOnPhone(kind);
+    const isMissing = kind === this.props.showType && !this.state.rows[kind] && !this.life.isOver;
+    if (rows.length && isMissing && this.awaited.has(kind)) this.take(kind, rows, false, true);
+  }
+
   private async takeFromPhone(kind: TaskKind) {
     const rows = await tasksOnPhone(kind);
     if (!this.life.isOver) this.take(kind, rows, false);
   }
 
-  private take(kind: TaskKind, rows: readonly TaskRow[], isNew: boolean) {
+  private take(kind: TaskKind, rows: readonly TaskRow[], isNew: boolean, isAwaited = false) {
+    if (!isAwaited) this.awaited.delete(kind);
     this.props.setTaskCode(
       kind,
       rows.map((row) => localKey(kind, row)),
       isNew,
     );
+    // Only the server can say that there is nothing to do.
+    const ended = rows.length || isNew ? REFRESH_STATE.Idle : REFRESH_STATE.Failure;
     this.setState((state) => ({
       rows: { ...state.rows, [kind]: rows },
       isOld: { ...state.isOld, [kind]: !isNew },
-      // Only the server can say that there is nothing to do.
-      refreshState: rows.length || isNew ? REFRESH_STATE.Idle : REFRESH_STATE.Failure,
+      refreshStates: isAwaited ? state.refreshStates : { ...state.refreshStates, [kind]: ended },
     }));
   }
 
@@ -182,7 +200,8 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
   };
 
   render() {
-    const { searchText, refreshState, isOld } = this.state;
+    const { searchText, refreshStates, isOld } = this.state;
+    const { showType: kind } = this.props;
     return (
       <View style={styles.tab}>
         <TaskFilterBar
@@ -193,15 +212,12 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
           data={this.shown}
           keyExtractor={({ key }) => key}
           renderItem={this.renderTask}
-          refreshState={refreshState}
+          refreshState={refreshStates[kind] ?? REFRESH_STATE.Ready}
           onHeaderRefresh={this.updateList}
           ItemSeparatorComponent={<DividerLine />}
-          ListHeaderComponent={
-            isOld[this.props.showType] && this.shown.length ? (
-              <Text style={styles.age}>以下为上次加载的任务</Text>
-            ) : undefined
-          }
         />
+        {/* Above the rows it would move them under a finger when it comes or goes. */}
+        {isOld[kind] && this.shown.length > 0 && <Text style={styles.age}>以上为上次加载的任务</Text>}
       </View>
     );
   }

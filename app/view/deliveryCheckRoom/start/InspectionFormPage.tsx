@@ -182,7 +182,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
       giveUp: () => {
         void this.draft.drop();
         // What was entered beside the form may have begun the task, or be gone.
-        this.discard().then(() => eventBus.emit('updateListForCR'), this.log);
+        this.discard().then(() => eventBus.emit('tasksOnPhoneForCR'), this.log);
         this.router.jumpPop();
       },
     });

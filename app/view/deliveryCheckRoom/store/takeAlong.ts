@@ -1,4 +1,5 @@
 import { inTurn } from '@app/services/files/inTurn';
+import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
 import { localKey, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
@@ -6,8 +7,9 @@ import { reviewDataStore } from './reviewDataStore';
 import { REVIEW } from './tables';
 import type { TaskRow } from './tasks';
 
-/** Problems of tasks that were neither begun here nor are listed any longer. */
+/** Problems of tasks that were neither begun here nor are listed any longer. Those on screen may just be judged. */
 async function dropOthers(keys: readonly string[]) {
+  if (globals.myActions.currentScene !== 'deliveryCRHome') return;
   const untouched = await sql.rows<{ taskCode: string }>(
     `SELECT taskCode FROM DRCReinspectionInfo WHERE userCode = ?1
       AND taskCode NOT IN (SELECT taskCode FROM DRCReviewProjectDetails WHERE userCode = ?1)
