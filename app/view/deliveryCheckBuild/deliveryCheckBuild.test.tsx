@@ -689,3 +689,17 @@ test('rooms and check items that a weak line kept from the phone come when they 
   await sees('墙面');
   expect(await store.getSpaceLayoutIn()).toHaveLength(2);
 });
+
+test('rooms that did not come are asked for again with the next unit that is taken along, and no sooner', async () => {
+  await sql.runAsOne([['DELETE FROM KVZSpaceLayoutIn']]);
+  const path = 'DeliveryRectification/SpaceLayoutAPPNew/GetSpaceLayoutList';
+  await failNext(path, { status: 500, isHeld: true });
+  globals.myActions.jump('checkRoomList');
+  await named('下载').click();
+  await sees('下载成功');
+  await letGo();
+  await sees('空间布局获取出现问题');
+  expect(await serverLog(path)).toHaveLength(1);
+  await named('下载').click();
+  await expect.poll(store.getSpaceLayoutIn).toHaveLength(2);
+});

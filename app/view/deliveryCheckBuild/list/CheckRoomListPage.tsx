@@ -41,6 +41,8 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   state: ListState = { mode: 0, tab: 0, choice: noChoice, trees: {} };
   private lists = tabs.map(() => createRef<UnitList>());
   private opening = sql.hold();
+  /** Trees that neither came nor are on the phone. */
+  private missing = new Set<TreeName>();
 
   componentDidMount() {
     // Whoever opens the database tells why it could not be opened.
@@ -61,9 +63,12 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
 
   /** Without a network the one on the phone does. */
   private refreshTree = (name: TreeName) => {
+    this.missing.delete(name);
     const newest = newestTree(name);
     const failed = async () => {
-      if (!(await readTree(name))) this.toast(newest.failText);
+      if (await readTree(name)) return;
+      this.missing.add(name);
+      this.toast(newest.failText);
     };
     this.fetch({ ...newest, failed });
   };
@@ -99,7 +104,14 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
 
   private setToDo = (toDo?: readonly UnitEntry[]) => this.setState({ toDo });
 
-  private run: Busily = (task, loading, failed) => void this.busily(task, { loading, failed });
+  private run: Busily = (task, loading, failed) => {
+    const run = async () => {
+      await task();
+      // Where units are taken along to, there may be no network for them.
+      this.missing.forEach(this.refreshTree);
+    };
+    void this.busily(run, { loading, failed });
+  };
 
   /** A panel that is closed without its button leaves the filter as it was. */
   private turnPanel = (at: number) =>
