@@ -20,7 +20,7 @@ const NOTHING = '--';
 
 /** A record of the server as titled blocks of labels and values, from a table of its fields. */
 export const RecordView = memo(function RecordView({ data, sections, onDownload }: RecordViewProps<any>) {
-  return sections.map(({ title, records, lines, emptyText, isSpaced }, at) => {
+  return sections.map(({ title, records, lines, emptyText, isSpaced, isRight }, at) => {
     const blocks = records(data);
     if (!blocks.length && emptyText === undefined) return null;
     return (
@@ -38,7 +38,13 @@ export const RecordView = memo(function RecordView({ data, sections, onDownload 
             <Fragment key={block}>
               {block > 0 && <DividerLine style={isSpaced && [styles.gap, styles.shade]} />}
               {lines.map((line, place) => (
-                <Line key={line.label ?? place} line={line} record={record} onDownload={onDownload} />
+                <Line
+                  key={line.label ?? place}
+                  line={line}
+                  record={record}
+                  isRight={isRight}
+                  onDownload={onDownload}
+                />
               ))}
             </Fragment>
           ))}
@@ -51,10 +57,11 @@ export const RecordView = memo(function RecordView({ data, sections, onDownload 
 interface LineProps {
   line: RecordLine<any>;
   record: any;
+  isRight?: boolean;
   onDownload?: (isRunning: boolean) => void;
 }
 
-function Line({ line, record, onDownload }: LineProps) {
+function Line({ line, record, isRight, onDownload }: LineProps) {
   const { kind = 'plain', label, value, empty = NOTHING, isShown } = line;
   if (isShown && !isShown(record)) return null;
   const found = typeof value === 'function' ? value(record) : record[value];
@@ -65,7 +72,7 @@ function Line({ line, record, onDownload }: LineProps) {
       {label && kind !== 'paragraph' ? (
         <Text style={[styles.label, kind === 'wide' && styles.wide, isUnder && styles.over]}>{label}</Text>
       ) : null}
-      <View style={!isUnder && styles.content}>
+      <View style={[!isUnder && styles.content, isRight && styles.atEnd]}>
         {kind === 'files' ? (
           <Files files={found} empty={empty} onDownload={onDownload} />
         ) : kind === 'persons' ? (
@@ -170,6 +177,7 @@ const styles = StyleSheet.create({
   stack: { flexDirection: 'column', gap: 4 },
   over: { width: 'auto' },
   content: { flex: 1, minWidth: 0 },
+  atEnd: { alignItems: 'flex-end' },
   value: { fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' },
   next: { marginTop: 6 },
   persons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },

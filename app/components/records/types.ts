@@ -69,6 +69,8 @@ export interface RecordSection<D> {
   emptyText?: string;
   /** A band lies between the blocks, in place of a line. */
   isSpaced?: boolean;
+  /** Values stand at the right, unless they wrap. */
+  isRight?: boolean;
 }
 
 type Part<D, R> = (data: D) => R | readonly R[] | null | undefined;

@@ -40,7 +40,7 @@ const rows = () => [
 export class ReviewQuestionEditPage extends FormPage<'deliveryCheckBuild', ReviewParams, Result> {
   private dayField = recheckDayIn(this.props.editType);
   private found = [findingSection(undefined, this.props.editType === 1)];
-  private planned = [factSection(undefined, plan)];
+  private planned = [{ ...factSection(undefined, plan), isRight: true }];
 
   state = this.begin(this.before);
   protected title = '复验结果';
