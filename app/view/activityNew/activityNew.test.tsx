@@ -196,6 +196,9 @@ test('an activity is published, found, joined and looked after by four people wh
   await press('完成');
   await sees('请求失败');
   await page.getByRole('textbox', { name: '姓名2' }).fill('唐子明');
+  // Some servers name nobody there.
+  const data = { isApply: true, applyUserList: [{ userCode: '10016' }, {}] };
+  await failNext('ActivityInfo/GetDetail', { body: { state: true, data } });
   await press('完成');
   await sees(/^唐子昂已报名成功/);
   await press('取消');

@@ -36,7 +36,9 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
   private enrolled = async ({ UserList }: { UserList: readonly Enrolee[] }) => {
     const url = this.apis.urlForActiveInfo + this.props.ActivityCode;
     const { isApply, applyUserList = [] } = (await ask<ActivityDetail>({ url })) ?? {};
-    const takesPart = ({ UserName }: Enrolee) => applyUserList.some(({ userName }) => userName === UserName);
+    const names = applyUserList.flatMap(({ userName }) => userName ?? []);
+    // Where nobody is named, whoever takes part came with the others.
+    const takesPart = ({ UserName }: Enrolee) => !names.length || names.includes(UserName);
     return isApply && UserList.slice(1).every(takesPart) ? UserList : undefined;
   };
 
