@@ -200,6 +200,19 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   });
   globals.myActions.pop();
   expect(globals.myActions.currentScene).toBe('signIn');
+
+  // Whoever has gone on to the calendar sees a late one there, too.
+  const data = { address: '北京市', latitude: 39.95, longitude: 116.4605 };
+  globals.myActions.jump('abnormalSign', { data });
+  await failNext('Sign/Punch', { isHeld: true, body: { state: true, data: { isRedirect: true } } });
+  await press('确定');
+  globals.myActions.pop();
+  await clearServerLog();
+  await press('我的考勤');
+  const months = async () => (await serverLog('Sign/GetResultByMonth')).length;
+  await expect.poll(months).toBe(1);
+  await letGo();
+  await expect.poll(months).toBe(2);
 });
 
 const endings = [

@@ -1,6 +1,6 @@
 declare module '@app/services/events' {
   interface AppEvents {
-    /** The server has taken a punch of the clock-in page. */
+    /** The server has taken a punch that the user has sent. */
     punched: void;
   }
 }

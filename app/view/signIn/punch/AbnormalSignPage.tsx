@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { Image } from '@app/components/kit/Image';
+import { eventBus } from '@app/services/events';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -47,7 +48,10 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
       accepted: (reply) => {
         const { myAttendance: title, sure: confirm } = this.strings.Sign;
         const content = problemOf(reply);
-        if (!content) void this.draft.drop();
+        if (!content) {
+          void this.draft.drop();
+          eventBus.emit('punched');
+        }
         if (this.life.isOver) this.toast(content ?? '打卡成功');
         else if (!content) this.router.replace('myAttendance', { title, moduleName: 'signIn' });
         // The reason stays for another try.

@@ -148,7 +148,8 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
       },
       failText: '打卡失败，请稍后重试',
       failed: (text) => {
-        if (!text.includes(OUT_OF_RANGE) || !isHere()) return this.toast(text.replace(OUT_OF_RANGE, ''), 3);
+        if (!text.includes(OUT_OF_RANGE) || !isHere())
+          return this.toast(text.replace(OUT_OF_RANGE, '').trim() || '不在打卡范围内', 3);
         const data = { address, latitude: body.Lat, longitude: body.Lng };
         this.router.jumpToPage('abnormalSign', { data });
       },
