@@ -1,7 +1,7 @@
 import { installServices } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
 import { createSceneRouter } from '@app/services/sceneRouter';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { getIntegralData, manageIntegralData, type PointsInfo } from './points';
 
@@ -44,6 +44,18 @@ test('a used module becomes claimable, a claim raises the total, a refused one s
   await vi.waitFor(() => expect(reported).toHaveBeenCalledTimes(5));
   const newest = getIntegralData()!;
   expect([newest.total, Number(taskOf(newest, 'meeting').status)]).toEqual([total + 5, 2]);
+});
+
+test('points that were asked for before a report do not take it back', async () => {
+  await signIn();
+  reported.mockClear();
+  const data = structuredClone(await load());
+  await failNext('Integral/GetMyIntegralInfo', { isHeld: true, body: { state: true, data } });
+  const late = load();
+  manageIntegralData('memorandum');
+  await vi.waitFor(() => expect(reported).toHaveBeenCalled());
+  await letGo();
+  expect(Number(taskOf(await late, 'memorandum').status)).toBe(1);
 });
 
 test('the next user does not get the points of the one before', async () => {

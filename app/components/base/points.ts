@@ -33,6 +33,9 @@ const currentUser = () => globals.userInfo?.logonName;
 /** What is known without asking. */
 export const cachedPoints = () => (cache && cache.owner === currentUser() ? cache.info : undefined);
 
+/** Counts what the server has taken: an answer that was asked for before may not know of it. */
+let changes = 0;
+
 export function getIntegralData(
   force?: boolean,
   callback?: (info: PointsInfo) => void,
@@ -41,11 +44,13 @@ export function getIntegralData(
   const known = cachedPoints();
   if (known && !force) return known;
   const owner = currentUser();
+  const before = changes;
   requestFace.sendGet({
     url: IntegralApi.getMyIntegralInfo,
     success: businessReply<PointsInfo>({
       accepted(info, body) {
         if (!info || body.state !== true || owner !== currentUser()) return failed();
+        if (changes !== before) return void getIntegralData(true, callback, failed);
         // Who has no points yet may come without a total.
         cache = { owner, info: { ...info, total: info.total ?? 0 } };
         callback?.(cache.info);
@@ -90,8 +95,11 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
       mayLackState: true,
       accepted() {
         underway.delete(task);
+        changes += 1;
         task.status = status + 1;
         if (status === 1) points.total += key === 0 ? 3 : (integral ?? Number(task.integral ?? 0));
+        // Loaded anew meanwhile, perhaps without it.
+        if ((cachedPoints() ?? points) !== points) return void getIntegralData(true, done, done);
         done();
       },
       refused: failed,

@@ -112,10 +112,13 @@ test('points claimed elsewhere show their badge once; minutes of use count on th
   await back();
   await storageUtil.setKeyValue('appUsezhouyu', JSON.stringify({ time: today(), time_length: 1.5e6 }));
   const { total } = getIntegralData()!;
+  // The page's own question is answered before the claim.
+  await failNext('Integral/GetMyIntegralInfo', { delay: 500 });
+  await failNext('Integral/PickIntegral', { delay: 1000 });
   globals.myActions.jump('integralManagement');
   await button('使用app 领取').click();
   await sees(`我的积分: ${total + 10}`);
-  expect(page.getByText(/恭喜你获得/).query()).toBeNull();
+  expect(page.getByText(/恭喜你获得|请求失败/).query()).toBeNull();
   expect(await queries('PickIntegral')).toEqual([{ type: '1', module: 'appUse', useTime: '1500' }]);
 });
 

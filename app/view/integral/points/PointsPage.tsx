@@ -49,7 +49,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     ...this.read(cachedPoints()),
   };
   private ranking = createRef<RankingList>();
-  /** Ends what is under way: the points have arrived. */
+  /** Ends what is under way: the server has answered it. */
   private picked?: () => void;
 
   private read(points: PointsInfo | undefined) {
@@ -63,7 +63,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     this.getIntegralData(true, this.showIncrease);
     this.hear('integralInfo', () => {
       const points = cachedPoints();
-      if (points) this.updateIntegralState(points);
+      if (points) this.updateIntegralState(points, this.picked);
     });
     this.hear('myGoals', this.fetchData);
     appUseToday().then((time_length) => this.life.isOver || this.setState({ time_length }));
@@ -80,16 +80,13 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     await storageUtil.setKeyValue(key, 0).catch(this.log);
   };
 
-  private updateIntegralState = (points: PointsInfo) =>
-    this.setState(
-      ({ header_obj, modalVisible }) => {
-        const next = this.read(points)!;
-        const isNew = header_obj.image && header_obj.image !== next.header_obj.image;
-        const isHere = globals.myActions.currentScene === 'integralManagement';
-        return { ...next, modalVisible: modalVisible || Boolean(isNew && isHere) };
-      },
-      () => this.picked?.(),
-    );
+  private updateIntegralState = (points: PointsInfo, done?: () => void) =>
+    this.setState(({ header_obj, modalVisible }) => {
+      const next = this.read(points)!;
+      const isNew = header_obj.image && header_obj.image !== next.header_obj.image;
+      const isHere = globals.myActions.currentScene === 'integralManagement';
+      return { ...next, modalVisible: modalVisible || Boolean(isNew && isHere) };
+    }, done);
 
   private fetchData = () => {
     this.ranking.current?.requestRankingData();
