@@ -320,6 +320,11 @@ test('a task is changed and deleted, and whoever is at work on a complaint is ur
   await sees('催办成功');
   const [urged] = await serverLog('ProcessRemind');
   expect(urged.body).toMatchObject({ Code: 'TS1001', SubProcessCode: 'TS1001-S1', TaskTypeCode: 1 });
+
+  await failNext('ComplaintManage/GeneralComplaintInfoPort/ProcessCancel', { kind: 'lost' });
+  await page.getByRole('button', { name: '作废' }).click();
+  await press('确定');
+  await sees(/^已作废\/关闭/);
 });
 
 test('a list without complaints says why', async () => {

@@ -121,6 +121,7 @@ export abstract class ComplaintHome extends BasePage<
       accepted: () => eventBus.emit(this.refreshEvent),
       done: () => done && this.toast(done),
       failText: '请求失败，请稍后重试',
+      perhapsDone: this.complaint.renew,
     });
   }
 
