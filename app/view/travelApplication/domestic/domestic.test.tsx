@@ -455,6 +455,13 @@ test('a project goes with the cost centre that is chosen', async () => {
 
 test('what was entered outlives a restart, until the user throws it away', async () => {
   await openForm();
+  await press('请选择出行人员');
+  await sees('是否有外部人员');
+  await press('周宇');
+  await openForm();
+  await press('请选择出行人员');
+  await expect.element(page.getByRole('checkbox', { name: '周宇' })).toBeChecked();
+  await press('确定');
   await page.getByPlaceholder('请输入出差事由').fill('参加展会');
   await openForm();
   await expect.element(page.getByPlaceholder('请输入出差事由')).toHaveValue('参加展会');

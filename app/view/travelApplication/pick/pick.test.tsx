@@ -163,6 +163,10 @@ test('colleagues of one grade travel under the names of their documents', async 
   await sees('请输入中文');
   await expect.element(names('名')).toHaveValue('');
   await names('名').fill('东升');
+  // The phone ends the app meanwhile.
+  await start();
+  open();
+  await expect.element(names('名')).toHaveValue('东升');
   await press('确定');
   await back();
   const [[choice]] = callback.mock.calls;

@@ -94,17 +94,21 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
     });
   };
 
-  const openTravellers = (internal: TravellerCandidate[] | GradeSection[]) =>
+  const openTravellers = (internal: TravellerCandidate[] | GradeSection[]) => {
+    // What is chosen there is kept for this very trip: so must the trip be, even if nothing was entered yet.
+    form.changeTrip(key, (current) => current);
     router.jumpToPage('selectTravelStaff', {
       isXieCheng,
       isForeign: isXieCheng ? !!isForeign : undefined,
       overseas: isOverseas,
       index: number - 1,
+      tripKey: key,
       data: { internal },
       theLastData: choiceOf(trip),
       callback: (choice: TravellerChoice) =>
         change({ employees: choice.internal, peerPeoples: choice.external }, { isForeign: choice.isForeign }),
     });
+  };
 
   const chooseTravellers = () => {
     host.Keyboard.dismiss();

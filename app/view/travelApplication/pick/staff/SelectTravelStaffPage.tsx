@@ -1,7 +1,9 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { DividerLine, PickerField, SwitchRow } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
+import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TravellerChoice } from '../records';
@@ -27,6 +29,8 @@ import { TravelStaffRow } from './TravelStaffRow';
 interface Params extends SelectionParams {
   /** Handed over by its openers; the page does without. */
   index?: number;
+  /** Of the trip: what is chosen for it is kept until it is handed over. */
+  tripKey?: string;
   callback: (choice: TravellerChoice) => void;
 }
 
@@ -36,6 +40,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
   private texts = this.config.TravelApplication;
   private isByDocument = needsDocuments(this.props);
   state = selectionFrom(this.props, this.papers);
+  private draft = draftOf<Kept<TravellerChoice>>('tripTravellers');
 
   private get paper() {
     return this.isByDocument ? this.state.selectPaper : null;
@@ -50,6 +55,9 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
 
   private changeName: NameChange = (code, field, text) =>
     this.setState((selection) => withName(selection, code, field, text));
+
+  private restore = (theLastData: TravellerChoice) =>
+    this.setState(selectionFrom({ ...this.props, theLastData }, this.papers));
 
   private changeExternal = (external: External[]) => this.setState({ externalData: external });
 
@@ -174,6 +182,13 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
             </>
           )}
         </ScrollView>
+        <KeptEntries<TravellerChoice>
+          draft={this.draft}
+          of={this.props.tripKey}
+          entries={choiceFrom(this.state, this.props)}
+          onRestore={this.restore}
+          isSending={() => false}
+        />
       </View>
     );
   }
