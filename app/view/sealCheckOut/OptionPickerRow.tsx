@@ -6,9 +6,10 @@ interface RowProps {
   value?: string;
   options: readonly string[];
   onChoose: (option: string) => void;
+  onOpen?: () => void;
 }
 
-export function OptionPickerRow({ title, value, options, onChoose }: RowProps) {
+export function OptionPickerRow({ title, value, options, onChoose, onOpen }: RowProps) {
   // Before the others are there, the present one is all there is.
   const offered = options.length || !value ? options : [value];
   return (
@@ -18,6 +19,7 @@ export function OptionPickerRow({ title, value, options, onChoose }: RowProps) {
       data={offered.map((label) => ({ label, value: label }))}
       value={value ? [value] : undefined}
       onOk={([chosen]) => onChoose(String(chosen))}
+      onOpen={onOpen}
     >
       <PickedRow text={title} value={value} />
     </PickerField>

@@ -55,6 +55,13 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
   private rules = createRef<LendingRules>();
 
   componentDidMount() {
+    this.loadTimes();
+    const opening = afterInteractions(this.loadOrganizations);
+    this.life.endsWith(opening.cancel);
+  }
+
+  private loadTimes = () => {
+    if (this.state.known.useTimeData.length) return;
     this.fetch<{ cnName: string }[]>({
       url: SealCheckOutApi.LoadUseTimeList,
       by: 'post',
@@ -62,9 +69,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
       take: (times) => this.know({ useTimeData: (times ?? []).map(({ cnName }) => cnName) }),
       failed: () => {},
     });
-    const opening = afterInteractions(this.loadOrganizations);
-    this.life.endsWith(opening.cancel);
-  }
+  };
 
   /** Not before the rules were read. */
   private offerDraftOnce = () => {
@@ -230,6 +235,7 @@ class CheckOutPage extends SealFormPage<LendingForm, Known> {
                 value={useTime}
                 options={useTimeData}
                 onChoose={(chosen) => this.change({ useTime: chosen }, this.loadChain)}
+                onOpen={this.loadTimes}
               />
               <LendingTimePickerRow
                 title={texts.forecastOutTime}

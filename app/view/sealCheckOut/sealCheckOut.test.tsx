@@ -343,3 +343,12 @@ test('what was begun is offered again, also when the rules do not come and the o
   await expect.poll(() => draftOf('sealLendingForm').read()).toBeUndefined();
   await expect.element(page.getByLabelText('借出原因')).toHaveValue('');
 });
+
+test('terms that did not come are asked for again with the row', async () => {
+  globals.myActions.pop();
+  await failNext('SealNew/SealBorrowMobile/LoadUseTimeList', { status: 500 });
+  globals.myActions.jump('sealCheckOut');
+  await readRules();
+  await pick('使用时长', '长期(超过24小时)');
+  await sees('长期(超过24小时)');
+});
