@@ -29,6 +29,11 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps> {
   /** What it was before the picture that is on its way. */
   private former = '';
 
+  /** The picture of another day has been taken over meanwhile. */
+  componentDidUpdate({ isSending }: PictureAnswerProps) {
+    if (isSending && !this.props.isSending) this.stop();
+  }
+
   componentWillUnmount() {
     this.stop();
   }

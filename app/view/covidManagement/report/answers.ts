@@ -44,6 +44,7 @@ export function takenOver(
       ...question,
       answer: questionType === kinds.text ? text : '',
       imageUrl: questionType === kinds.picture ? text : '',
+      isSending: false,
       option: option?.map((each): HealthOption => {
         const answer = answers.find(({ optionCode }) => optionCode && optionCode === each.code);
         return { ...each, isChoice: !!answer, fillContent: (each.isFill && answer?.fillContent) || '' };

@@ -163,3 +163,25 @@ test('who has two templates chooses one; without any answer there is another try
   await sees(/从哪个城市前来/);
   expect(globals.myActions.currentParams).toMatchObject({ tid: 'HR-TRAIN', isGroup: false });
 });
+
+test('a photo that is on its way gives way to the one that is taken over', async () => {
+  await start();
+  await signInToDisk();
+  globals.myActions.jump('staffHealth');
+  await press('健康报送');
+  const picture = page.getByRole('button', { name: '请上传今天的体温照片' });
+  const address = () => picture.element().querySelector('img')?.src;
+  const sending = page.getByRole('status', { name: '正在上传' });
+  phoneControls.album.answer([await photo()]);
+  await failNext('api/file/need-upload-chunks', { isHeld: true });
+  await picture.click();
+  await expect.element(sending).toBeVisible();
+  await clearServerLog();
+  await press('带入');
+  await expect.element(sending).not.toBeInTheDocument();
+  const former = address();
+  await letGo();
+  await expect.poll(() => serverLog('commit-chunk-upload')).toHaveLength(1);
+  expect(await serverLog('api/file/upload-chunk')).toEqual([]);
+  expect(address()).toBe(former);
+});
