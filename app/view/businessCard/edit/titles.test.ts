@@ -132,6 +132,8 @@ test('another organisation asks for the title again, another style words it anew
   expect(titlesAfter(before, written, {})).toEqual({});
   // The titles are still on their way.
   expect(titlesAfter(before, { ...before, logoKey: 'land' }, {})).toEqual({});
+  const named = { ...written, profession_OutName: '岚峰集团财务高工' };
+  expect(titlesAfter(named, { ...named, logoKey: 'land' }, {})).toEqual({});
 });
 
 test('titles that are switched off are not sent, those of a hidden section are', () => {

@@ -237,7 +237,9 @@ export function titlesAfter(
     // The user has to agree to the title with its new organisation.
     return { ...professionNamed(card, title), isOpenProfessionalTitles: false };
   if (card.logoKey === before.logoKey || !isUnderTitleRule(card)) return {};
+  const named = professionNamed(card, title);
+  const isNamed = isUnderTitleRule(before) || card.profession_OutName === named.profession_OutName;
   // Before they have come, nobody can say that there are none.
-  if (!professionalTitles && isUnderTitleRule(before)) return {};
-  return professionalTitles?.length ? professionNamed(card, title) : { isOpenProfessionalTitles: false };
+  if (!professionalTitles && isNamed) return {};
+  return professionalTitles?.length ? named : { isOpenProfessionalTitles: false };
 }
