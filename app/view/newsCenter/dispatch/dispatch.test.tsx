@@ -192,3 +192,17 @@ test.each([
 ])('%s has the icon %s', (name, kind) => {
   expect(iconOf(name).source.uri).toContain(`information_${kind}`);
 });
+
+test('a PDF without a name opens, too', async () => {
+  const url = `${location.origin}/Dispatch/Files/Z-318_0.pdf`;
+  const attachments = [{ name: '[正文]a.docx', url: 'about:blank' }, { url }];
+  await failNext('Notification/GetFileStream', { body: '%PDF-1.4 content' });
+  globals.myActions.jump('accessory', {
+    url: 'about:blank',
+    responseData: { attachments },
+    detailData: travel,
+  });
+  await button('附件').click();
+  await page.getByRole('dialog').getByRole('button').first().click();
+  await expect.poll(() => opened).toMatchObject([{ fileType: 'pdf' }]);
+});

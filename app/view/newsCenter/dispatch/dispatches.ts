@@ -41,7 +41,7 @@ export const bodyOf = ({ attachments }: DispatchRecord) => attachments?.find(isB
 export const attachmentsOf = ({ attachments = [] }: DispatchRecord): Attachment[] =>
   attachments
     .filter((attachment) => attachment.url && !isBody(attachment))
-    .map(({ name = '', url = '' }) => ({ name, url }));
+    .map(({ name, url = '' }) => ({ name: name || '附件', url }));
 
 export const namesPdf = (text: string) => /pdf/i.test(text);
 
