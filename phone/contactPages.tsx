@@ -67,14 +67,14 @@ function fieldsOf(draft: Draft) {
   const name = draft.displayName || `${draft.familyName ?? ''}${draft.givenName ?? ''}`;
   const numbers = (draft.phoneNumbers ?? []).map((entry) => entry.number).filter(Boolean);
   const mails = (draft.emailAddresses ?? []).map((entry) => entry.email).filter(Boolean);
-  const address = draft.postalAddresses?.map((entry) => entry.street || entry.city).find(Boolean) ?? '';
+  const places = (draft.postalAddresses ?? []).map((entry) => entry.street || entry.city).filter(Boolean);
   return [
     { key: 'name', label: '姓名', value: name },
     { key: 'company', label: '公司', value: draft.company ?? '' },
     { key: 'jobTitle', label: '职位', value: draft.jobTitle ?? '' },
     ...(numbers.length ? numbers : ['']).map((value) => ({ key: 'number', label: '电话', value })),
     ...(mails.length ? mails : ['']).map((value) => ({ key: 'email', label: '邮箱', value })),
-    { key: 'street', label: '地址', value: address },
+    ...(places.length ? places : ['']).map((value) => ({ key: 'street', label: '地址', value })),
   ];
 }
 
@@ -93,7 +93,7 @@ function toContact(form: FormData, recordID: string): PhoneContact {
     jobTitle: one('jobTitle'),
     phoneNumbers: all('number').map((number) => ({ label: 'mobile', number })),
     emailAddresses: all('email').map((email) => ({ label: 'work', email })),
-    postalAddresses: one('street') ? [{ label: 'home', street: one('street') }] : [],
+    postalAddresses: all('street').map((street) => ({ label: 'home', street })),
   };
 }
 
