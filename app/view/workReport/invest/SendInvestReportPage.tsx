@@ -3,6 +3,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
 import { Delivery, type MayBeIt } from '@app/services/request/delivery';
+import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { type InvestProject, isCopy, newestSent } from '../reports';
 import {
@@ -53,6 +54,7 @@ export class SendInvestReportPage extends FormPage<
   });
   protected title = '投资进度跟进填报';
   protected sending = { text: '发送' };
+  protected look = { color: color.colorAlertButton };
   protected leaving = { keeps: true };
   protected kept = { as: `${REPORT}${this.props.data?.code ?? this.props.project?.projectCode ?? ''}` };
   protected failText = '保存失败';
