@@ -35,7 +35,7 @@ test('what may lack its state changes something, whichever way it is asked', asy
   await expect(ask({ url })).rejects.toThrow('请求失败，请重试');
 });
 
-test('a null is nothing to the app, and goes back with the record that it came in', async () => {
+test('a null is nothing to the app, as is an empty text, and goes back with the record that it came in', async () => {
   await startSignedIn([{ key: 'start', component: async () => () => null }]);
   const url = TabAddressBookApi.contactsInfo;
   const data = {
@@ -48,6 +48,8 @@ test('a null is nothing to the app, and goes back with the record that it came i
   const record = await ask<any>({ url });
   expect(['phone' in record, record.posts.length, 'unit' in record.posts[0]]).toEqual([false, 1, false]);
   expect([record.byMonth[1], record.byMonth[3]]).toEqual([8, 9]);
+  await failNext('AddressBook/Info', { body: { state: true, data: '' } });
+  expect(await ask({ url })).toBeUndefined();
   await clearServerLog();
   await ask({ url, by: 'post', body: { ...record, name: '乙' } }).catch(() => {});
   const [{ body }] = await serverLog('AddressBook/Info');

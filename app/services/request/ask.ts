@@ -102,9 +102,11 @@ export function ask<T = any>({
       ensureHandler: true,
       success: whileSignedIn(({ code, message: body }) => {
         const refusal = refusalIn(body, { isBare, isWhole, mayLackState, changes });
+        const data = isBare || isWhole ? body : body?.data;
         if (refusal) reject(new Refusal(refusal.text, refusal.body));
         else if (givesStatus) resolve(code as T);
-        else resolve((isBare || isWhole ? body : body?.data) ?? undefined);
+        // An empty text stands for a list or a record that is not there, too.
+        else resolve(!changes && data === '' ? undefined : (data ?? undefined));
       }),
       error: whileSignedIn((failure) => {
         const said = answerIn(failure);
