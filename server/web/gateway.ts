@@ -27,7 +27,7 @@ function placeOf(url: URL): Place | undefined {
 /** Web pages name their files from the root of their own host: the page that asks tells which host that is. */
 function findLost(request: Request, url: URL) {
   const referer = request.headers.get('referer');
-  const asking = referer ? placeOf(new URL(referer)) : undefined;
+  const asking = referer && URL.canParse(referer) ? placeOf(new URL(referer)) : undefined;
   if (!asking) return new Response('Not found', { status: 404 });
   const target = url.pathname + url.search;
   const ofHost = `${asking.root}/to/`;

@@ -58,6 +58,7 @@ export async function askRealHost(host: string, place: Place, request: RequestIn
 }
 
 function pathOnHost(referer: string, folder: string) {
+  if (!URL.canParse(referer)) return '/';
   const { pathname, search } = new URL(referer);
   return pathname.startsWith(folder) ? pathname.slice(folder.length) + search : '/';
 }

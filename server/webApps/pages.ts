@@ -53,5 +53,5 @@ export const photo = (name: string) =>
 
 /** Origin of the app that shows the page. Pages themselves live on another one. */
 export function appOrigin({ headers, origin }: Call) {
-  return headers.referer ? new URL(headers.referer).origin : origin;
+  return URL.canParse(headers.referer ?? '') ? new URL(headers.referer!).origin : origin;
 }

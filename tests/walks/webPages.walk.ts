@@ -137,3 +137,11 @@ test('a page may send a body whose length nobody knows yet', async () => {
   const reply = await fetch(`${folder}/save`, { method: 'POST', body, duplex: 'half' } as RequestInit);
   expect([reply.status, received.at(-1)!.url]).toEqual([200, '/save']);
 });
+
+test('a page is found also for whoever says nothing sensible of where the call comes from', async () => {
+  const statusOf = async (address: string) =>
+    (await fetch(address, { headers: { accept: 'text/html', referer: 'nonsense' } })).status;
+  expect([await statusOf(`${folder}/list`), await statusOf(new URL('/lost.css', folder).href)]).toEqual([
+    200, 404,
+  ]);
+});
