@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Call, LogEntry, World } from './types';
 
-const passwordName = /passw|pwd$/i;
+const passwordName = /passw|pwd(ok)?$/i;
 const secretName = /token|secret|cookie|authorization|^ticket$/i;
 /** Names a device, and opens nothing. */
 const harmlessName = /^push_?token$/i;
