@@ -169,7 +169,9 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
   /** The end is near. */
   onFooterRefresh = () => {
     this.isMoreDue = !!this.props.isStill;
-    if (!this.isMoreDue && this.shouldStartFooterRefreshing()) this.startFooterRefreshing();
+    // The error view is just taking the place of the list.
+    if (this.isMoreDue || this.footer === RefreshState.Error) return;
+    if (this.shouldStartFooterRefreshing()) this.startFooterRefreshing();
   };
 
   /** The scrolling list underneath. */
