@@ -104,6 +104,7 @@ test('a refused mark is taken back; what the record lacks cannot be called', asy
 test('down the tree and back up; a level that fails can be asked for again', async () => {
   await press('岚峰集团');
   await press('集团总部');
+  await sees('信息技术中心');
   await failNext('AddressBook/LoadChild', { status: 500 });
   await press('信息技术中心');
   await press('刷新');
