@@ -62,19 +62,24 @@ export const chooseContact = (contacts: PhoneContact[]) =>
 
 type Draft = Partial<PhoneContact> & { displayName?: string; [field: string]: any };
 
-/** Only the fields that are filled, and one empty line for a number and an address. */
+/** A line for each that is filled, or else an empty one. */
+function linesOf(key: string, label: string, values: Array<string | undefined> = []) {
+  const filled = values.filter((value) => !!value);
+  return (filled.length ? filled : ['']).map((value) => ({ key, label, value }));
+}
+
 function fieldsOf(draft: Draft) {
   const name = draft.displayName || `${draft.familyName ?? ''}${draft.givenName ?? ''}`;
-  const numbers = (draft.phoneNumbers ?? []).map((entry) => entry.number).filter(Boolean);
-  const mails = (draft.emailAddresses ?? []).map((entry) => entry.email).filter(Boolean);
-  const places = (draft.postalAddresses ?? []).map((entry) => entry.street || entry.city).filter(Boolean);
+  const numbers = draft.phoneNumbers?.map((entry) => entry.number);
+  const mails = draft.emailAddresses?.map((entry) => entry.email);
+  const places = draft.postalAddresses?.map((entry) => entry.street || entry.city);
   return [
     { key: 'name', label: '姓名', value: name },
     { key: 'company', label: '公司', value: draft.company ?? '' },
     { key: 'jobTitle', label: '职位', value: draft.jobTitle ?? '' },
-    ...(numbers.length ? numbers : ['']).map((value) => ({ key: 'number', label: '电话', value })),
-    ...(mails.length ? mails : ['']).map((value) => ({ key: 'email', label: '邮箱', value })),
-    ...(places.length ? places : ['']).map((value) => ({ key: 'street', label: '地址', value })),
+    ...linesOf('number', '电话', numbers),
+    ...linesOf('email', '邮箱', mails),
+    ...linesOf('street', '地址', places),
   ];
 }
 
