@@ -10,6 +10,8 @@ test('who signs in next on a phone sees nothing of the former user, who finds ev
     await server.endAccessTokens();
     await server.endRefreshTokens();
     await page.reload();
+    // The name of the former user comes into the field a moment later, and nobody types before that.
+    await expect.poll(() => page.getByLabel('域账号').inputValue()).not.toBe('');
   };
   await signIn(page);
   await page.getByRole('tab', { name: '更多' }).tap();
