@@ -30,9 +30,15 @@ test('the list asks for the next page by the time of its last row, until one is 
 
 test('a report is praised and commented, and both are seen on the way back', async () => {
   await showScenes(managementReportScenes);
-  await firstReport().click();
   const praise = () => button(/^赞 \d+$/).first();
-  await expect.element(praise()).toHaveAttribute('aria-pressed', 'false');
+  const openReport = async (isPraised: boolean) => {
+    await firstReport().click();
+    await expect.element(praise()).toHaveAttribute('aria-pressed', `${isPraised}`);
+    // The text has a height of its own as soon as it is drawn, and 赞 moves with it.
+    const text = page.getByTitle('网页');
+    await expect.poll(() => text.element().clientHeight).not.toBe(innerHeight - 100);
+  };
+  await openReport(false);
   await praise().click();
   await expect.element(praise()).toHaveAttribute('aria-label', '赞 1');
 
@@ -52,8 +58,7 @@ test('a report is praised and commented, and both are seen on the way back', asy
   await back();
   // The page that goes has the same button.
   await expect.element(praise()).not.toBeInTheDocument();
-  await firstReport().click();
-  await expect.element(praise()).toHaveAttribute('aria-pressed', 'true');
+  await openReport(true);
   await praise().click();
   await expect.element(praise()).toHaveAttribute('aria-label', '赞 0');
   const praised = await queries('PraiseOfArticle');
