@@ -31,7 +31,9 @@ test('the whole app lies on the phone: it starts without a network, and outlives
     writeFileSync(settings, JSON.stringify({ constants: { mailDomain } }));
     return serve({ CLIENT: folder, SETTINGS: settings, PORT: port });
   };
-  let server = await start('0', 'first.example');
+  // The system gives higher ones to whoever asks: the second start would find them taken.
+  const port = `${20_000 + Math.floor(Math.random() * 10_000)}`;
+  let server = await start(port, 'first.example');
   const { page, context, errors } = await openApp({}, { keepsApp: true, origin: server.address });
   const signInOf = (domain: string) => page.getByText(`@${domain}`).waitFor();
   await signIn(page);
@@ -50,7 +52,7 @@ test('the whole app lies on the phone: it starts without a network, and outlives
   expect(await page.title()).toBe('岚峰移动办公');
 
   server.stop();
-  server = await start(new URL(server.address).port, 'second.example');
+  server = await start(port, 'second.example');
   await context.setOffline(false);
   await page.reload();
   await signInOf('second.example');
